@@ -1,0 +1,129 @@
+import { motion } from '@/base/tokens';
+
+import type { Undo } from './events';
+import { observed } from './observed';
+
+// What lies above everything. There is one state for all React roots; the topmost root draws it.
+
+/** Toast and loading overlay share one place: showing either takes the other away. */
+export interface Notice {
+  kind: 'text' | 'success' | 'loading';
+  text: string;
+  /** Takes every touch while it shows. */
+  mask: boolean;
+}
+
+export interface DialogOptions {
+  title?: string;
+  content?: string;
+  confirmText?: string;
+  /** `null` for a dialog with one button. */
+  cancelText?: string | null;
+  /** The act cannot be undone. */
+  destructive?: boolean;
+  confirmColor?: string;
+}
+
+export interface SheetRow {
+  label: string;
+  destructive?: boolean;
+}
+
+/** The view calls `answer` once it has closed, so that the next move never races its animation. */
+export type Question = { id: number } & (
+  | ({ kind: 'dialog'; answer: (confirmed: boolean) => void } & DialogOptions)
+  | { kind: 'sheet'; rows: readonly SheetRow[]; answer: (index: number | undefined) => void }
+);
+
+export const notice = observed<Notice | undefined>(undefined);
+export const question = observed<Question | undefined>(undefined);
+
+let frontPage: () => string | undefined = () => undefined;
+let loadingOwner: string | undefined;
+let questionOwner: string | undefined;
+let toastTimer: ReturnType<typeof setTimeout> | undefined;
+let lastQuestionId = 0;
+
+function show(next: Notice): Undo {
+  clearTimeout(toastTimer);
+  notice.set(next);
+  return () => {
+    if (notice.get() === next) notice.set(undefined);
+  };
+}
+
+interface ToastOptions {
+  duration?: number;
+  mask?: boolean;
+}
+
+const toastOf =
+  (kind: 'text' | 'success') =>
+  (text: string, { duration = motion.toast, mask = false }: ToastOptions = {}) => {
+    if (text) toastTimer = setTimeout(show({ kind, text, mask }), duration);
+  };
+
+/** Words alone: for hints and for every failure. An empty text shows nothing. */
+export const toast = toastOf('text');
+
+/** Words under a tick: only for what has really succeeded. */
+export const toastSuccess = toastOf('success');
+
+interface LoadingOptions {
+  text?: string;
+  mask?: boolean;
+}
+
+/** Stays until it is taken away, replaced, or its page is left. Its undo never removes a later notice. */
+export function showLoading({ text = '加载中', mask = false }: LoadingOptions = {}): Undo {
+  loadingOwner = frontPage();
+  return show({ kind: 'loading', text, mask });
+}
+
+/** Shows the loading overlay until `work` has ended, however it ends. */
+export function withLoading<T>(work: Promise<T>, options?: LoadingOptions): Promise<T> {
+  return work.finally(showLoading(options));
+}
+
+/** One question at a time: a second one, which is nearly always a double tap, counts as declined. */
+function ask<T>(declined: T, make: (id: number, answer: (value: T) => void) => Question) {
+  if (question.get()) return Promise.resolve(declined);
+  return new Promise<T>((resolve) => {
+    const id = ++lastQuestionId;
+    questionOwner = frontPage();
+    question.set(
+      make(id, (value) => {
+        if (question.get()?.id === id) question.set(undefined);
+        resolve(value);
+      }),
+    );
+  });
+}
+
+export const confirm = (options: DialogOptions) =>
+  ask<boolean>(false, (id, answer) => ({ id, kind: 'dialog', ...options, answer }));
+
+/** Resolves with the chosen row, or with nothing for "取消". */
+export async function actionSheet<Row extends SheetRow>(rows: readonly Row[]): Promise<Row | undefined> {
+  const index = await ask<number | undefined>(undefined, (id, answer) => ({
+    id,
+    kind: 'sheet',
+    rows,
+    answer,
+  }));
+  return index === undefined ? undefined : rows[index];
+}
+
+/** For the page framework: says how to tell which page is in front. */
+export function tieDialogsToPages(whichPage: () => string | undefined) {
+  frontPage = whichPage;
+}
+
+/** For the page framework: the overlay and the question of a page go when the page is left. */
+export function dismissDialogsOf(page: string) {
+  if (notice.get()?.kind === 'loading' && loadingOwner === page) notice.set(undefined);
+  const open = question.get();
+  if (!open || questionOwner !== page) return;
+  if (open.kind === 'dialog') open.answer(false);
+  else open.answer(undefined);
+}

@@ -1,0 +1,2 @@
+/** What an imported .svg file is in tests: an element that draws nothing. */
+export default 'Svg';
