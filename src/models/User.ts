@@ -1,0 +1,153 @@
+import { asText, isRecord } from '@/base/fields';
+import { settings } from '@/base/settings';
+import { defineEvent } from '@/platform/events';
+import { useObserved } from '@/platform/observed';
+
+import { record } from './record';
+import { sessionValue } from './sessionValue';
+import { UserProfile } from './UserProfile';
+import { UserRole } from './UserRole';
+
+/** The signed-in user's id has changed or gone: let go of the former member's data. */
+export const accountChanged = defineEvent('accountChanged');
+/** A new signed-in user, or a change of theirs, has been stored. */
+export const profileUpdated = defineEvent('profileUpdated');
+/** A member was followed or unfollowed; carries the copy with the new `isFollow`. */
+export const userChanged = defineEvent<User>('User_changed');
+/** The signed-in user has published something. */
+export const userListUpdated = defineEvent('User_listUpdated');
+
+const SUB_ACCOUNT_SOURCE = '5';
+
+/** Any member. The class itself keeps the session: who is signed in, and with which token. */
+export class User extends record((from) => {
+  const parentUserId = from.text('pid');
+  const sourceType = from.text('source_type');
+  const isSubAccount = (parentUserId !== '' && parentUserId !== '0') || sourceType === SUB_ACCOUNT_SOURCE;
+  const role = UserRole.parseJson(from.raw('role'));
+  const appleUserId = from.text('apple_user_id');
+  const circleRank = from.count('is_check_info_admin');
+  return {
+    id: from.text('id'),
+    profile: UserProfile.parseJson(from.raw('profile')),
+    mobile: from.text('mobile'),
+    appleUserId: appleUserId === 'undefined' ? '' : appleUserId,
+
+    isLike: from.flag('is_like'),
+    /** Whether the signed-in user follows this one. */
+    isFollow: from.flag('is_followed'),
+    likeCount: from.count('liked_count'),
+    fansCount: from.count('fans_count'),
+    followCount: from.count('follows_count'),
+    friendCount: from.count('friends_count'),
+    posts_count: from.count('posts_count'),
+    checkInDays: from.count('check_in_days'),
+    /** The score shown in rankings. */
+    integral_total: from.text('integral_total'),
+
+    parentUserId,
+    sourceType,
+    isSubAccount,
+    /** The right to manage several accounts. */
+    allowVirturlAccount: isSubAccount || from.flag('allow_son_account'),
+
+    identity: from.count('identity') || 1,
+    role,
+    isStudent: role.role === '1',
+    isMentor: role.role === '2',
+    /** As the server sent them, since the stored session keeps them whole. */
+    permissionRoles: from.list('permission_roles', (json) => json),
+    isAdmin: from.first('permission_roles').text('name') === 'admin',
+    /** Has a certified profession. */
+    hasProfession: from.flag('is_auth'),
+    personal_auth: from.count('personal_auth'),
+    isCircleAdmin: circleRank === 1,
+    isCircleCreator: circleRank === 2,
+  };
+}) {
+  static parseJson = (json: unknown) => new User(json);
+
+  static readonly event = { profileUpdated, changed: userChanged, listUpdated: userListUpdated };
+
+  /** Resolves once the stored session has been read. */
+  static get ready(): Promise<void> {
+    return sessionRead;
+  }
+
+  /** Resolves once user and token are stored, and rejects if one of them could not be. */
+  static async saved() {
+    await Promise.all([heldUser.saved(), heldToken.saved()]);
+  }
+
+  /** For handlers and services. What draws the user asks `useCurrentUser`, which follows changes. */
+  static get currentUser(): User | undefined {
+    return heldUser.held.get();
+  }
+
+  static set currentUser(user: User | undefined) {
+    const formerId = User.currentUser?.id;
+    const written = heldUser.write(user?.toJson());
+    if (user) written.then(profileUpdated.tell, () => {});
+    if (user?.id !== formerId) accountChanged.tell();
+  }
+
+  static get token(): string | undefined {
+    return heldToken.held.get();
+  }
+
+  static set token(token: string | undefined) {
+    void heldToken.write(token || undefined);
+  }
+
+  static get devToken() {
+    return settings.devToken;
+  }
+
+  /** A token is held, be it the anonymous account's. */
+  static isPreLogin() {
+    return User.token !== undefined;
+  }
+
+  /** A member with a nickname is signed in. */
+  static isAuthLogin() {
+    return Boolean(User.currentUser?.profile.nickName);
+  }
+
+  get nickName() {
+    return this.profile.nickName;
+  }
+
+  get avatarUrl() {
+    return this.profile.avatar.content.url;
+  }
+
+  /** The stored session's format. */
+  toJson() {
+    return {
+      id: this.id,
+      is_like: Number(this.isLike),
+      liked_count: this.likeCount,
+      fans_count: this.fansCount,
+      posts_count: this.posts_count,
+      follows_count: this.followCount,
+      friends_count: this.friendCount,
+      profile: this.profile.toJson(),
+      role: this.role.toJson(),
+      permission_roles: this.permissionRoles,
+      pid: this.parentUserId,
+      allow_son_account: this.allowVirturlAccount ? '1' : '0',
+      source_type: this.sourceType,
+      is_auth: Number(this.hasProfession),
+      personal_auth: this.personal_auth,
+      mobile: this.mobile,
+      apple_user_id: this.appleUserId,
+    };
+  }
+}
+
+const heldUser = sessionValue('User', (stored) => (isRecord(stored) ? User.parseJson(stored) : undefined));
+const heldToken = sessionValue('User.token', (stored) => asText(stored) || undefined);
+const sessionRead = Promise.all([heldUser.ready, heldToken.ready]).then(() => {});
+
+/** The signed-in user: the same object until it is written anew. */
+export const useCurrentUser = () => useObserved(heldUser.held);
