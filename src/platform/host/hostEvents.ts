@@ -25,7 +25,10 @@ export const hostEvents = {
   EventRegistrationIdNotification: record<{ registrationID: string }>('EventRegistrationIdNotification'),
   /** A query text whose `path` is an encoded page address. */
   EventWechatOpen: event('EventWechatOpen', asText),
-  EventNewRNVersionReady: record<{ isForce: boolean }>('EventNewRNVersionReady'),
+  /** A record and no payload at all are different announcements. */
+  EventNewRNVersionReady: event('EventNewRNVersionReady', (payload) =>
+    decoded(payload) ? asFields<{ isForce: boolean }>(payload) : undefined,
+  ),
   EventNoNewRNVersion: signal('EventNoNewRNVersion'),
 
   EventWechatLoginResponse: record<{ code: string }>('EventWechatLoginResponse'),
