@@ -1,3 +1,5 @@
+const path = require('node:path');
+
 const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
@@ -6,5 +8,13 @@ const config = getDefaultConfig(__dirname);
 config.transformer.babelTransformerPath = require.resolve('react-native-svg-transformer/expo');
 config.resolver.assetExts = config.resolver.assetExts.filter((extension) => extension !== 'svg');
 config.resolver.sourceExts.push('svg');
+
+// What the commands write is no source, and must not wake the file watcher.
+const written = ['.cache', 'build', 'shots', 'test-results'].map((folder) =>
+  path.join(__dirname, folder, path.sep),
+);
+config.resolver.blockList = [config.resolver.blockList]
+  .flat()
+  .concat(written.map((folder) => new RegExp(`^${folder.replace(/[^\w]/g, '\\$&')}`)));
 
 module.exports = config;
