@@ -1,0 +1,95 @@
+export type Method = 'GET' | 'POST' | 'DELETE';
+export type Payload = Readonly<Record<string, unknown>>;
+export type HeaderValues = Readonly<Record<string, string | number>>;
+
+export interface HttpRequest {
+  url: string;
+  /** GET when missing. */
+  method?: Method;
+  /** The query of a GET, the JSON body of the others. */
+  data?: Payload;
+  header?: HeaderValues;
+}
+
+export interface HttpResponse<Body = unknown> {
+  statusCode: number;
+  header: Record<string, string>;
+  data: Body;
+}
+
+type FailureKind = 'network' | 'silence' | 'notJson' | 'transfer';
+
+/** The one expected failure of a request, an upload or a download. Whatever else is thrown is a bug. */
+export class RequestFailure extends Error {
+  override readonly name = 'RequestFailure';
+  readonly kind: FailureKind;
+
+  constructor(kind: FailureKind, cause?: unknown) {
+    super(`Request failed: ${kind}`, { cause });
+    this.kind = kind;
+  }
+}
+
+const usualTimeLimit = 30_000;
+let timeLimit = usualTimeLimit;
+
+/** For the preview, where nobody wants to wait half a minute. Without a value the usual limit is back. */
+export function setRequestTimeLimit(ms = usualTimeLimit) {
+  timeLimit = ms;
+}
+
+/** The server is used to `String`'s spellings: "undefined" for a missing value, "1,2" for a list. */
+function withQuery(url: string, data: Payload = {}) {
+  const pairs = Object.entries(data).map(
+    ([key, value]) => `${encodeURIComponent(key)}=${encodeURIComponent(wholeCharacters(String(value)))}`,
+  );
+  return `${url}${url.includes('?') ? '&' : '?'}${pairs.join('&')}`;
+}
+
+/** A field's length limit can cut an emoji in two, and `encodeURIComponent` throws on the half. */
+const wholeCharacters = (text: string) =>
+  text.replace(/[\ud800-\udbff][\udc00-\udfff]|[\ud800-\udfff]/g, (found) => (found.length > 1 ? found : ''));
+
+async function exchange(url: string, init: RequestInit): Promise<HttpResponse<string>> {
+  const abort = new AbortController();
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const silence = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => {
+      reject(new RequestFailure('silence'));
+      abort.abort();
+    }, timeLimit);
+  });
+
+  const receive = async () => {
+    try {
+      const response = await fetch(url, { ...init, signal: abort.signal });
+      const header: Record<string, string> = {};
+      response.headers.forEach((value, name) => (header[name] = value));
+      return { statusCode: response.status, header, data: await response.text() };
+    } catch (error) {
+      throw new RequestFailure('network', error);
+    }
+  };
+
+  return Promise.race([receive(), silence]).finally(() => clearTimeout(timer));
+}
+
+/** Resolves for every HTTP status whose body is JSON; rejects with a `RequestFailure` otherwise. */
+export async function sendHttp({
+  url,
+  method = 'GET',
+  data,
+  header = {},
+}: HttpRequest): Promise<HttpResponse> {
+  const headers = Object.fromEntries(Object.entries(header).map(([name, value]) => [name, String(value)]));
+  const response =
+    method === 'GET'
+      ? await exchange(withQuery(url, data), { method, headers })
+      : await exchange(url, { method, headers, body: JSON.stringify(data) });
+  try {
+    return { ...response, data: JSON.parse(response.data) };
+  } catch {
+    // No cause: the parser's error quotes the body, which may hold a secret.
+    throw new RequestFailure('notJson');
+  }
+}

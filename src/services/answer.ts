@@ -1,0 +1,86 @@
+import { toast } from '@/platform/dialogs';
+import { type HttpResponse, RequestFailure } from '@/platform/http';
+
+export { RequestFailure };
+
+export interface Envelope {
+  /** 200 is success, everything else a refusal. */
+  code: number;
+  /** Words for the member; may be empty. */
+  message: string;
+  data: unknown;
+  /** A few operations put more beside `data`. */
+  [beside: string]: unknown;
+}
+
+/** What an operation resolves with. */
+export type Answer = HttpResponse<Envelope>;
+
+type Success = Answer & { data: { code: 200 } };
+
+export interface Paged {
+  rows: unknown[];
+  lastPage: number;
+  perPage: number;
+  total: number;
+}
+
+const recordOf = (value: unknown): Record<string, unknown> =>
+  typeof value === 'object' && !Array.isArray(value) ? { ...value } : {};
+
+/** Makes an envelope of whatever JSON came. One without a `code` reads as a refusal. */
+export function readEnvelope(body: unknown): Envelope {
+  const { code, message, data, ...beside } = recordOf(body);
+  return {
+    code: typeof code === 'number' ? code : 0,
+    message: typeof message === 'string' ? message : '',
+    data,
+    ...beside,
+  };
+}
+
+/**
+ * The result, or nothing when the request or the upload failed. Everything below takes that nothing as a refusal.
+ * Also the way to send without waiting: `void attempt(Api.addPostViewCount({ postId }))`.
+ */
+export async function attempt<T>(request: Promise<T>): Promise<T | undefined> {
+  try {
+    return await request;
+  } catch (error) {
+    if (error instanceof RequestFailure) return undefined;
+    throw error;
+  }
+}
+
+export const envelope = (answer: Answer | undefined) => answer?.data ?? readEnvelope(undefined);
+
+export const succeeded = (answer: Answer | undefined): answer is Success => answer?.data.code === 200;
+
+/** Like `succeeded`, but tells the member why not: in the server's words, or else with `fallbackText`. */
+export function accepted(answer: Answer | undefined, fallbackText?: string): answer is Success {
+  if (succeeded(answer)) return true;
+  toast(envelope(answer).message || (fallbackText ?? (answer ? '操作失败' : '网络异常，请稍后重试')));
+  return false;
+}
+
+/** What a successful answer carries, for a model's `parseJson` or for `fields`. Nothing for a refusal. */
+export const dataOf = (answer: Answer | undefined): unknown =>
+  succeeded(answer) ? answer.data.data : undefined;
+
+/** The rows of a successful answer, whether it is one page of many or a plain list. None for a refusal. */
+export function rowsOf(answer: Answer | undefined): unknown[] {
+  const data = dataOf(answer);
+  const rows = Array.isArray(data) ? data : recordOf(data).data;
+  return Array.isArray(rows) ? rows : [];
+}
+
+/** The rows with their paging; a figure that the server left out is 0. */
+export function pageOf(answer: Answer | undefined): Paged {
+  const page = recordOf(dataOf(answer));
+  return {
+    rows: rowsOf(answer),
+    lastPage: Number(page.last_page) || 0,
+    perPage: Number(page.per_page) || 0,
+    total: Number(page.total) || 0,
+  };
+}
