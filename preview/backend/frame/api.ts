@@ -1,0 +1,93 @@
+import { Hono, type HonoRequest } from 'hono';
+
+import { accounts } from '../../accounts';
+import { findMember, memberOfToken } from '../world/members';
+import type { World } from '../world/world';
+import { Refusal, refuse, wholePath, type Answer, type Answers } from './answers';
+import { isRecord, readInput, type Sent } from './input';
+import type { Troubles } from './troubles';
+
+/** One call as it arrived. */
+export type Asked = {
+  method: string;
+  /** Whole, with "/api/1.0". */
+  path: string;
+  query: Record<string, string>;
+  body: Sent;
+  /** With names in lower case. */
+  headers: Record<string, string>;
+};
+
+/** A preview that runs all day must not fill the memory. */
+const KEPT_REQUESTS = 2000;
+
+const OWN_ADDRESS = /^\/(storage|site)\//;
+
+/** All answers by method and whole path. */
+export function tableOf(areas: Answers[]) {
+  const table = new Map<string, Answer>();
+  for (const [operation, answer] of areas.flatMap((area) => Object.entries(area))) {
+    const name = operation.replace(/\/.*/, wholePath);
+    if (table.has(name)) throw new Error(`Two areas answer ${name}`);
+    table.set(name, answer);
+  }
+  return table;
+}
+
+export function createApi(table: Map<string, Answer>, world: World, troubles: Troubles) {
+  const requests: Asked[] = [];
+  const missing = new Set<string>();
+
+  function answerTo({ method, path, query, body, headers }: Asked) {
+    const answer = table.get(`${method} ${path}`);
+    if (!answer) {
+      missing.add(`${method} ${path}`);
+      refuse(`没有这个接口：${path}`, 404);
+    }
+    const me =
+      memberOfToken(world, headers.authorization?.replace(/^Bearer /, '')) ??
+      (answer.needsNoToken
+        ? findMember(world, accounts.anonymous.id)
+        : refuse('登录已失效，请重新登录', 401));
+    return answer({ input: readInput({ ...query, ...body }), me, world });
+  }
+
+  const routes = new Hono().all('/api/*', async ({ req }) => {
+    const asked = await readRequest(req);
+    if (requests.push(asked) > KEPT_REQUESTS) requests.shift();
+
+    const spoilt = await troubles.strike(asked.method, asked.path);
+    if (spoilt) return spoilt;
+
+    try {
+      // The server's way of saying nothing is the empty list.
+      const data = (await answerTo(asked)) ?? [];
+      return data instanceof Response ? data : jsonFor(req, { code: 200, message: '', data });
+    } catch (error) {
+      if (!(error instanceof Refusal)) throw error;
+      return jsonFor(req, { code: error.code, message: error.message, data: null });
+    }
+  });
+
+  return { routes, requests, missing };
+}
+
+async function readRequest(req: HonoRequest): Promise<Asked> {
+  const body: unknown = req.method === 'GET' ? {} : await req.json().catch(() => ({}));
+  return {
+    method: req.method,
+    path: req.path,
+    query: req.query(),
+    body: isRecord(body) ? body : {},
+    headers: req.header(),
+  };
+}
+
+/** A JSON answer in which our own files and pages lie at the origin that the caller used. */
+export function jsonFor(req: HonoRequest, value: unknown) {
+  const { origin } = new URL(req.url);
+  const text = JSON.stringify(value, (_, item: unknown) =>
+    typeof item === 'string' && OWN_ADDRESS.test(item) ? origin + item : item,
+  );
+  return new Response(text, { headers: { 'content-type': 'application/json' } });
+}
