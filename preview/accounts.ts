@@ -19,7 +19,7 @@ export const accountKeys = Object.keys(accounts).filter(isAccountKey);
 export const DEFAULT_ACCOUNT: AccountKey = 'certified';
 
 /** What every SMS says. It is good for one login after each sending. */
-export const SMS_CODE = '1234';
+export const SMS_CODE = '123456';
 
 /** The `code` of a WeChat login as this account. */
 export const wechatCodeOf = (account: AccountKey) => `wechat-${account}`;
