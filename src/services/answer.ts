@@ -1,3 +1,4 @@
+import { fields } from '@/base/fields';
 import { toast } from '@/platform/dialogs';
 import { type HttpResponse, RequestFailure } from '@/platform/http';
 
@@ -25,12 +26,9 @@ export interface Paged {
   total: number;
 }
 
-const recordOf = (value: unknown): Record<string, unknown> =>
-  typeof value === 'object' && !Array.isArray(value) ? { ...value } : {};
-
 /** Makes an envelope of whatever JSON came. One without a `code` reads as a refusal. */
 export function readEnvelope(body: unknown): Envelope {
-  const { code, message, data, ...beside } = recordOf(body);
+  const { code, message, data, ...beside } = fields(body).json;
   return {
     code: typeof code === 'number' ? code : 0,
     message: typeof message === 'string' ? message : '',
@@ -63,24 +61,27 @@ export function accepted(answer: Answer | undefined, fallbackText?: string): ans
   return false;
 }
 
-/** What a successful answer carries, for a model's `parseJson` or for `fields`. Nothing for a refusal. */
+/** What a successful answer carries, for a model's `parseJson`. Nothing for a refusal. */
 export const dataOf = (answer: Answer | undefined): unknown =>
   succeeded(answer) ? answer.data.data : undefined;
+
+/** The field readers of `dataOf`: `fieldsOf(answer).text('url')`. */
+export const fieldsOf = (answer: Answer | undefined) => fields(dataOf(answer));
 
 /** The rows of a successful answer, whether it is one page of many or a plain list. None for a refusal. */
 export function rowsOf(answer: Answer | undefined): unknown[] {
   const data = dataOf(answer);
-  const rows = Array.isArray(data) ? data : recordOf(data).data;
+  const rows = Array.isArray(data) ? data : fields(data).raw('data');
   return Array.isArray(rows) ? rows : [];
 }
 
 /** The rows with their paging; a figure that the server left out is 0. */
 export function pageOf(answer: Answer | undefined): Paged {
-  const page = recordOf(dataOf(answer));
+  const page = fieldsOf(answer);
   return {
     rows: rowsOf(answer),
-    lastPage: Number(page.last_page) || 0,
-    perPage: Number(page.per_page) || 0,
-    total: Number(page.total) || 0,
+    lastPage: page.count('last_page'),
+    perPage: page.count('per_page'),
+    total: page.count('total'),
   };
 }

@@ -1,0 +1,36 @@
+// The one module that reads the environment. The bundler writes the values in at build, and only where a
+// variable is spelt out in full. README.md lists them.
+
+/** In the preview one origin serves the app, the backend and the site. A phone has no such address. */
+const previewOrigin = globalThis.location?.origin ?? '';
+const previewUpload = `${previewOrigin}/storage/upload`;
+
+export const settings = {
+  rootName: process.env.EXPO_PUBLIC_ROOT_NAME || 'Vesko',
+  serverHost: process.env.EXPO_PUBLIC_SERVER_HOST || previewOrigin,
+  siteHost: process.env.EXPO_PUBLIC_SITE_HOST || previewOrigin,
+  cdnHost: process.env.EXPO_PUBLIC_CDN_HOST || previewOrigin,
+  /** Where the object storage serves what was uploaded. */
+  fileCdn: process.env.EXPO_PUBLIC_FILE_CDN || `${previewOrigin}/storage`,
+  /** By region of the object storage. The app uploads to the first. */
+  uploadAddresses: {
+    ECN: process.env.EXPO_PUBLIC_UPLOAD_ECN || previewUpload,
+    NCN: process.env.EXPO_PUBLIC_UPLOAD_NCN || previewUpload,
+    SCN: process.env.EXPO_PUBLIC_UPLOAD_SCN || previewUpload,
+    NA: process.env.EXPO_PUBLIC_UPLOAD_NA || previewUpload,
+    ASG: process.env.EXPO_PUBLIC_UPLOAD_ASG || previewUpload,
+  },
+  wechatAppId: process.env.EXPO_PUBLIC_WECHAT_APP_ID || '',
+  appleAppId: process.env.EXPO_PUBLIC_APPLE_APP_ID || '',
+  developerToken: process.env.EXPO_PUBLIC_DEVELOPER_TOKEN || '',
+  tabIconFolder: process.env.EXPO_PUBLIC_TAB_ICON_FOLDER || '',
+};
+
+export const AppConfig = {
+  appId: settings.wechatAppId,
+  appleAppId: settings.appleAppId,
+  version: '2.0.168',
+  serverHost: settings.serverHost,
+  /** Keeps the stored session apart from that of a release build. */
+  debug: false,
+};

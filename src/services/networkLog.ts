@@ -1,0 +1,66 @@
+import { files } from '@/platform/files';
+import type { HttpRequest, HttpResponse } from '@/platform/http';
+import { VE } from '@/platform/storage';
+
+const SWITCH_KEY = 'RN_NETWORK_LOG_TOGGLE';
+const RULE = '----------';
+
+const secretsInAnswers = ['token', 'sig'];
+
+/** By path, because `code` is an SMS code here and a harmless invitation code there. */
+const secretInRequest: Readonly<Record<string, string>> = {
+  '/api/1.0/app/phone-login': 'code',
+  '/api/1.0/app/only-phone-login': 'code',
+  '/api/1.0/wallet/withdraw': 'code',
+  '/api/1.0/identity-auth/notify': 'code',
+  '/api/1.0/identity-auth/valid': 'cert_no',
+};
+
+/** Unknown until the stored switch has been read; a choice made meanwhile wins. */
+let isOn: boolean | undefined;
+void VE.getStorage(SWITCH_KEY).then((stored) => (isOn ??= stored === 'on'));
+
+export const isLogOn = () => isOn === true;
+
+export const logDir = () => `${files.cacheDirectory}network_logs/`;
+
+export function turnOnLog() {
+  isOn = true;
+  VE.setStorageSync(SWITCH_KEY, 'on');
+}
+
+/** Also deletes all that has been logged. */
+export function turnOffLog() {
+  isOn = false;
+  VE.setStorageSync(SWITCH_KEY, 'off');
+  files.deleteDirectory(logDir()).catch(() => {});
+}
+
+/** Like "2024-3-7/09-05-03-7--api-1.0-post-detail.txt". */
+function fileName(path: string, now: Date) {
+  const day = [now.getFullYear(), now.getMonth() + 1, now.getDate()].join('-');
+  const clock = [now.getHours(), now.getMinutes(), now.getSeconds()].map((part) =>
+    String(part).padStart(2, '0'),
+  );
+  return `${day}/${[...clock, now.getMilliseconds(), path.replaceAll('/', '-')].join('-')}.txt`;
+}
+
+const jsonWithout = (secrets: readonly (string | undefined)[], value: unknown) =>
+  JSON.stringify(value, (key, inner: unknown) => (secrets.includes(key) ? '' : inner));
+
+async function writeBlock(path: string, sent: HttpRequest, response: HttpResponse) {
+  const request = { ...sent, header: { ...sent.header, Authorization: undefined }, api: path };
+  const lines = [
+    RULE,
+    `request: ${jsonWithout([secretInRequest[path]], request)}`,
+    RULE,
+    `response: ${jsonWithout(secretsInAnswers, response)}`,
+    RULE,
+  ];
+  await files.writeText(logDir() + fileName(path, new Date()), `${lines.join('\n')}\n`);
+}
+
+/** One file for each answered request, while the log is on. The request never learns of a failure here. */
+export function logExchange(path: string, sent: HttpRequest, response: HttpResponse) {
+  if (isOn) writeBlock(path, sent, response).catch(() => {});
+}

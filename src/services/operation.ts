@@ -1,0 +1,64 @@
+import type { Method, Payload } from '@/platform/http';
+
+import type { Answer } from './answer';
+import { request } from './request';
+
+export type Id = string | number;
+type Scalar = Id | boolean | null | undefined;
+export type Value = Scalar | readonly (Scalar | object)[];
+
+/** The argument that fills a server key; with what is sent when it is missing, empty, 0 or false. */
+type Source = string | readonly [field: string, otherwise: Value];
+type Keys = Readonly<Record<string, Source>>;
+type FieldOf<S> = S extends readonly [infer Field extends string, unknown]
+  ? Field
+  : S extends string
+    ? S
+    : never;
+type Arguments<K extends Keys> = { [S in K[keyof K] as FieldOf<S>]?: Value };
+
+/** An operation's argument record, by the names of its fields. */
+export type Given<Field extends string> = { [F in Field]?: Value };
+
+interface DefineOperation {
+  /** Sends nothing. */
+  (path: string): () => Promise<Answer>;
+  /** Builds its payload itself. */
+  <Args extends unknown[]>(
+    path: string,
+    build: (...args: Args) => Payload,
+  ): (...args: Args) => Promise<Answer>;
+  /** Sends `keys` in their order, then `constants`. */
+  <const K extends Keys>(
+    path: string,
+    keys: K,
+    constants?: Payload,
+  ): (args?: Arguments<K>) => Promise<Answer>;
+}
+
+function fill(keys: Keys, args: Payload = {}) {
+  const payload: Record<string, unknown> = {};
+  for (const [key, source] of Object.entries(keys)) {
+    payload[key] = typeof source === 'string' ? args[source] : args[source[0]] || source[1];
+  }
+  return payload;
+}
+
+const operationOf =
+  (method?: Method): DefineOperation =>
+  (url: string, keys?: Keys | ((args?: Payload) => Payload), constants?: Payload) =>
+  (args?: Payload) => {
+    const data = typeof keys === 'function' ? keys(args) : keys && { ...fill(keys, args), ...constants };
+    return request({ url, method, data });
+  };
+
+export const get = operationOf();
+export const post = operationOf('POST');
+export const remove = operationOf('DELETE');
+
+/** For keys that are not sent at all when they are empty. */
+export const unlessEmpty = (payload: Payload): Payload =>
+  Object.fromEntries(Object.entries(payload).filter(([, value]) => value));
+
+/** The digits at the front: "07" is 7. */
+export const wholeNumber = (value: Value) => Number.parseInt(String(value), 10);

@@ -1,0 +1,60 @@
+import { isRecord } from '@/base/fields';
+import { settings } from '@/base/settings';
+import { Media } from '@/models/Media';
+
+import { fieldsOf, RequestFailure, rowsOf, succeeded } from '../answer';
+import { downloadFromBackend } from '../download';
+import { type Id, post } from '../operation';
+import { type OnProgress, QiniuUploader, type StoredFile } from '../QiniuUploader';
+
+const TOKEN_LIFETIME = 3_600_000;
+
+export const getQiniuUploadToken = post('/api/1.0/upload-token');
+/** Tells the backend of stored files; the answer's rows are their media records. */
+export const uploadQiniuKey = post('/api/1.0/upload-key', { keys: 'keys' });
+
+let cached = { token: '', fetchedAt: 0 };
+
+/** When the backend refuses a new token, the former one gets its chance. */
+async function uploadToken() {
+  if (!cached.token || Date.now() - cached.fetchedAt >= TOKEN_LIFETIME) {
+    const token = fieldsOf(await getQiniuUploadToken()).text('token');
+    if (token) cached = { token, fetchedAt: Date.now() };
+  }
+  return cached.token;
+}
+
+/** Stores a file without telling the backend. Like all uploads it fails with a `RequestFailure`. */
+export async function qiniuUploadMedia(filePath: string, progress?: OnProgress) {
+  const options = { region: 'ECN', uptoken: await uploadToken(), shouldUseQiniuFileName: true } as const;
+  const stored = await new Promise<StoredFile>((success, fail) =>
+    QiniuUploader.upload({ filePath, options, progress, success, fail }),
+  );
+  if (!stored.key) throw new RequestFailure('transfer');
+  return stored;
+}
+
+/** Stores and registers a file, and resolves with the whole answer of the registration. */
+export async function uploadMedicalData(filePath: string, progress?: OnProgress) {
+  const { key } = await qiniuUploadMedia(filePath, progress);
+  const answer = await uploadQiniuKey({ keys: [key] });
+  if (!succeeded(answer)) throw new RequestFailure('transfer');
+  return answer;
+}
+
+/** Stores and registers a picture or a video, and resolves with its record. */
+export async function uploadOneImage(filePath: string, progress?: OnProgress) {
+  const [json] = rowsOf(await uploadMedicalData(filePath, progress));
+  if (!isRecord(json)) throw new RequestFailure('transfer');
+  return Media.parseJson(json);
+}
+
+/** Stores a PDF and resolves with its public address. */
+export async function uploadPDF(filePath: string) {
+  const { key } = await qiniuUploadMedia(filePath);
+  return `${settings.fileCdn}/${key}?attname=${key}.pdf`;
+}
+
+/** Downloads chosen wrong questions as a PDF. `wrong_ids` is a ready piece of query: "wis[]=11&wis[]=12". */
+export const cratePDF = ({ wrong_ids, format }: { wrong_ids: string; format: Id }) =>
+  downloadFromBackend(`/api/generate-pdf?${wrong_ids}&format=${format}`);

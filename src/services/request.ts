@@ -1,0 +1,65 @@
+import { AppConfig } from '@/base/settings';
+import { User } from '@/models/User';
+import { defineEvent } from '@/platform/events';
+import { host } from '@/platform/host';
+import { type HeaderValues, type HttpRequest, type HttpResponse, sendHttp } from '@/platform/http';
+import { phone } from '@/platform/phone';
+
+import { type Answer, readEnvelope } from './answer';
+import { logExchange } from './networkLog';
+
+/** The token of a new anonymous account has been stored. A member's login does not raise it. */
+export const loginSuccess = defineEvent('loginSuccess');
+
+const noLoginPaths = ['/api/1.0/login', '/api/1.0/app/create-user', '/api/1.0/package/check'];
+
+let clientVersion = '';
+host.getClientVersion().then(
+  (version) => (clientVersion = version),
+  () => {},
+);
+
+const parked: (() => void)[] = [];
+
+/** Sends what has waited for a token, in the order in which it came. Every successful login calls it. */
+export function releaseParked() {
+  for (const resume of parked.splice(0)) resume();
+}
+
+// Beside the event itself, so that nobody can hear it earlier.
+loginSuccess.hear(releaseParked);
+
+export const bearer = (token = '') => ({ Authorization: `Bearer ${token}` });
+
+const standardHeaders = (): HeaderValues => ({
+  appid: AppConfig.appId,
+  Version: AppConfig.version,
+  'client-version': clientVersion,
+  platform: phone.isIos ? 2 : 1,
+  'content-type': 'application/json',
+});
+
+const asAnswer = (response: HttpResponse): Answer => ({ ...response, data: readEnvelope(response.data) });
+
+/**
+ * Sends one request to a path of the backend or to an absolute address, and resolves with the answer whatever
+ * its `code`. While no token is held it is parked, for as long as that takes.
+ */
+export async function request({ url: path, method, data, header: extra }: HttpRequest): Promise<Answer> {
+  await User.ready;
+  const isAbsolute = path.startsWith('http');
+  const url = isAbsolute ? path : AppConfig.serverHost + path;
+
+  if (noLoginPaths.includes(path)) {
+    const header = { ...standardHeaders(), ...(User.isPreLogin() && bearer(User.token)) };
+    return asAnswer(await sendHttp({ url, method, data, header }));
+  }
+
+  while (!User.isPreLogin()) await new Promise<void>((resume) => parked.push(resume));
+
+  const header = { ...extra, ...bearer(isAbsolute ? User.devToken : User.token), ...standardHeaders() };
+  const sent = { url, method, data, header };
+  const response = await sendHttp(sent);
+  logExchange(path, sent, response);
+  return asAnswer(response);
+}
