@@ -1,0 +1,33 @@
+import { NavigationBar } from '@/components/NavigationBar';
+import { PageFailed } from '@/components/PageFailed';
+import { FirstLoading } from '@/components/Spinner';
+import { TabBar } from '@/components/TabBar';
+import { registerPages, type TabBarProps } from '@/platform/navigation/registry';
+
+import { PagePlaceholder } from './PagePlaceholder';
+import { AppRouteConfig, pageList } from './routeConfig';
+
+const tabs = AppRouteConfig.tabBar.list.map((tab) => ({ ...tab, path: `/${tab.pagePath}` }));
+
+function Header({ title, canGoBack }: { title: string; canGoBack: boolean }) {
+  return <NavigationBar title={title} showBack={canGoBack} />;
+}
+
+function AppTabBar({ badges, ...choice }: TabBarProps) {
+  return <TabBar tabs={tabs.map((tab) => ({ ...tab, badge: badges[tab.path] ?? '' }))} {...choice} />;
+}
+
+/** Hands the page framework its pages and the views that it draws around them. */
+export function registerFrame() {
+  registerPages({
+    pageList,
+    tabPaths: tabs.map(({ path }) => path),
+    views: {
+      Header,
+      TabBar: AppTabBar,
+      Waiting: FirstLoading,
+      Failed: PageFailed,
+      Placeholder: PagePlaceholder,
+    },
+  });
+}

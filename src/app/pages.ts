@@ -1,0 +1,261 @@
+import type { PageConfig, PageRow } from '@/platform/navigation/registry';
+
+/** The page draws its own bar and scrolls its own lists. */
+const fixed: PageConfig = { navigationStyle: 'custom', disableScroll: true };
+
+/** The page draws its own bar and stands in a scroll container. */
+const scrolling: PageConfig = { navigationStyle: 'custom' };
+
+/** With a title alone, the page gets the framework's header and scroll container. */
+const titled = (title: string, config?: PageConfig): PageConfig => ({
+  ...config,
+  navigationBarTitleText: title,
+});
+
+const pulled = (config: PageConfig): PageConfig => ({ ...config, enablePullDownRefresh: true });
+
+/** Every page of the app. The first nine are the main package; each folder after them is a sub-package. */
+export const pages = {
+  '/pages/tabbar/home': { config: titled('Vesko', fixed) },
+  '/pages/tabbar/issued': { config: scrolling },
+  '/pages/tabbar/question-answer': { config: titled('问答', fixed) },
+  '/pages/tabbar/minefather': { config: scrolling },
+  '/pages/tabbar/messages': { config: pulled(titled('消息')) },
+  '/pages/tabbar/group': { config: titled('小组', fixed) },
+  '/pages/tabbar/case': { config: fixed, reports: 'none' },
+  '/pages/tabbar/add-case-choose-desk': { config: fixed, reports: 'none' },
+  '/pages/test-bank/index': { config: fixed },
+
+  '/pages/login/hint': { config: scrolling },
+  '/pages/login/index': { config: fixed, entrance: true },
+  '/pages/login/input-phone': { config: scrolling },
+  '/pages/login/input-sms': { config: scrolling },
+  '/pages/login/user-setting': { config: scrolling },
+  '/pages/login/private': { config: scrolling },
+  '/pages/login/agreement': { config: scrolling },
+  '/pages/login/weapp-user': { config: scrolling },
+  '/pages/login/set-user-info': { config: scrolling },
+
+  '/pages/circle/index': { config: fixed },
+  '/pages/circle/doctor-circle': { config: titled('科室', scrolling) },
+  '/pages/circle/circle': { config: titled('小组') },
+  '/pages/circle/question-answer': { config: titled('问答', fixed) },
+  '/pages/circle/skill': { config: titled('实践技能', fixed) },
+  '/pages/circle/invite-answer': { config: titled('邀您回答', fixed) },
+  '/pages/circle/old-index': { config: scrolling },
+  '/pages/circle/topic-detail-list': { config: fixed },
+
+  '/pages/station/index': { config: fixed },
+  '/pages/station/old-index': { config: fixed },
+  '/pages/station/open-course': { config: pulled(fixed) },
+  '/pages/station/friends': { config: pulled(titled('好友请求')) },
+  '/pages/station/debunk': { config: fixed },
+
+  '/pages/post/index': { config: pulled(fixed) },
+  '/pages/post/long-video': { config: scrolling },
+  '/pages/post/user-question': { config: fixed },
+  '/pages/post/illness-case': { config: fixed },
+  '/pages/post/illness-case-new': { config: fixed },
+  '/pages/post/article-details': { config: titled('病例详情', scrolling) },
+  '/pages/post/video-feed': { config: fixed },
+
+  '/pages/illness/index': { config: fixed },
+  '/pages/illness/details': { config: fixed },
+  '/pages/illness/searchHistory': { config: {} },
+
+  '/pages/create/new-index': { config: fixed },
+  '/pages/create/question-successed': { config: fixed, reports: 'none' },
+  '/pages/create/question-finished': { config: fixed, reports: 'none' },
+  '/pages/create/add-case': { config: fixed },
+  '/pages/create/add-case2': { config: fixed },
+  '/pages/create/add-case-choose-desk': { config: fixed },
+  '/pages/create/add-keyword': { config: scrolling, reports: 'none' },
+  '/pages/create/index': { config: titled('发布动态', fixed) },
+  '/pages/create/select-illness': { config: fixed },
+  '/pages/create/opinion': { config: scrolling },
+  '/pages/create/select-user': { config: fixed, reports: 'none' },
+  '/pages/create/select-circle': { config: fixed, reports: 'none' },
+  '/pages/create/select-topic': { config: fixed },
+  '/pages/create/new-create': { config: titled('发布动态', fixed) },
+  '/pages/create/home-create': { config: titled('发布动态', fixed) },
+  '/pages/create/home-select-circle': { config: titled('选择小组', fixed), reports: 'none' },
+  '/pages/create/home-create-finished': { config: fixed, reports: 'none' },
+  '/pages/create/home-create-qtype': { config: fixed, reports: 'none' },
+  '/pages/create/discuss': { config: fixed },
+
+  '/pages/person/mineDetails': { config: fixed },
+  '/pages/person/follow-list': { config: pulled(titled('关注')) },
+  '/pages/person/fans-list': { config: pulled(titled('粉丝')) },
+  '/pages/person/friend-list': { config: pulled(titled('好友')) },
+  '/pages/person/daka-list': { config: pulled(scrolling) },
+  '/pages/person/settings': { config: scrolling },
+  '/pages/person/qa': { config: fixed },
+
+  '/pages/test-bank-new/index': { config: scrolling },
+  '/pages/test-bank-new/choose-text-bank': { config: fixed },
+  '/pages/test-bank-new/chapter': { config: fixed },
+
+  '/pages/invite-code/index': { config: scrolling },
+  '/pages/invite-code/wechat-login': { config: scrolling },
+  '/pages/invite-code/set-username': { config: scrolling },
+  '/pages/invite-code/my-invite': { config: fixed },
+
+  '/pages/search-question-by-pic/index': { config: fixed },
+  '/pages/search-question-by-pic/search-detail': { config: fixed },
+
+  '/pages/feedback/index': { config: fixed },
+
+  '/pages/test-bank/contents': { config: fixed },
+  '/pages/test-bank/chapter': { config: fixed },
+  '/pages/test-bank/answer': { config: fixed },
+  '/pages/test-bank/analyze': { config: fixed },
+  '/pages/test-bank/result': { config: fixed },
+  '/pages/test-bank/card': { config: scrolling },
+  '/pages/test-bank/remain': { config: fixed },
+  '/pages/test-bank/fault': { config: fixed },
+  '/pages/test-bank/collect': { config: pulled(scrolling) },
+  '/pages/test-bank/checklist': { config: scrolling },
+  '/pages/test-bank/choose-test-bank': { config: fixed },
+  '/pages/test-bank/wrong-reform': { config: fixed },
+  '/pages/test-bank/single-answer': { config: fixed },
+  '/pages/test-bank/single-analyze': { config: fixed },
+  '/pages/test-bank/test-answer': { config: fixed },
+  '/pages/test-bank/skill': { config: fixed },
+  '/pages/test-bank/unit': { config: fixed },
+  '/pages/test-bank/faultPdf': { config: fixed },
+  '/pages/test-bank/daily-record': { config: fixed },
+  '/pages/test-bank/select-test': { config: fixed },
+  '/pages/test-bank/select-config': { config: fixed },
+  '/pages/test-bank/smart-test-result': { config: fixed },
+  '/pages/test-bank/test-page': { config: fixed },
+  '/pages/test-bank/mock-test': { config: fixed },
+  '/pages/test-bank/mock-test-unit': { config: fixed },
+  '/pages/test-bank/mock-test-result': { config: fixed },
+  '/pages/test-bank/mock-test-card': { config: scrolling, reports: 'shows' },
+  '/pages/test-bank/help': { config: fixed, reports: 'none' },
+
+  '/pages/test-game/selectTheme': { config: scrolling },
+  '/pages/test-game/index': { config: scrolling },
+  '/pages/test-game/rank': { config: fixed },
+  '/pages/test-game/answer': { config: scrolling },
+  '/pages/test-game/result': { config: scrolling },
+  '/pages/test-game/rim': { config: scrolling },
+  '/pages/test-game/winner': { config: fixed },
+
+  '/pages/edit/index': { config: titled('编辑资料') },
+  '/pages/edit/edit-name/index': { config: titled('设置名称'), reports: 'none' },
+  '/pages/edit/edit-intro/index': { config: titled('设置个人签名'), reports: 'none' },
+  '/pages/edit/edit-avatar/index': { config: titled('个人头像'), reports: 'none' },
+  '/pages/edit/edit-desc/index': { config: titled('设置个人简介'), reports: 'none' },
+  '/pages/edit/multi-account/index': { config: titled('多账号管理'), reports: 'none' },
+  '/pages/edit/search-user/index': { config: titled('搜索用户'), reports: 'none' },
+  '/pages/edit/log/index': { config: scrolling },
+  '/pages/edit/log/list': { config: scrolling },
+
+  '/pages/profession/detail': { config: pulled(titled('背景经历')) },
+  '/pages/profession/add-work': { config: titled('添加工作经历') },
+  '/pages/profession/list': { config: {} },
+  '/pages/profession/search': { config: {} },
+  '/pages/profession/add-edu': { config: titled('添加教育经历') },
+  '/pages/profession/index': { config: titled('创建名片') },
+  '/pages/profession/form': { config: titled('创建名片') },
+
+  '/pages/messages/index': { config: scrolling },
+  '/pages/messages/system/list': { config: fixed, reports: 'none' },
+  '/pages/messages/c2c-message': { config: pulled(fixed) },
+
+  '/pages/clinic/mock-data': { config: fixed },
+  '/pages/clinic/medicalData': { config: pulled(fixed) },
+  '/pages/clinic/guideIndex': { config: fixed },
+  '/pages/clinic/guideDetails': { config: fixed },
+  '/pages/clinic/pathIndex': { config: fixed },
+  '/pages/clinic/pathDetails': { config: fixed },
+  '/pages/clinic/pathSelect': { config: fixed },
+  '/pages/clinic/class-data': { config: fixed },
+  '/pages/clinic/medicalDetails': { config: fixed },
+  '/pages/clinic/guideSelect': { config: {} },
+  '/pages/clinic/my-source': { config: fixed },
+  '/pages/clinic/clinic-answer': { config: scrolling },
+  '/pages/clinic/choose-desk': { config: scrolling },
+  '/pages/clinic/IOSLocalDocumentPreview': { config: fixed },
+
+  '/pages/articles/index': { config: fixed },
+
+  '/pages/signin/redPacket': { config: scrolling },
+
+  '/pages/wallet/index': { config: fixed },
+  '/pages/wallet/withdraw': { config: fixed },
+  '/pages/wallet/certification': { config: fixed },
+  '/pages/wallet/setAccount': { config: fixed },
+
+  '/pages/official/index': { config: {} },
+
+  '/pages/search/index': { config: titled('搜索') },
+  '/pages/search/search': { config: fixed },
+  '/pages/search/search-detail': { config: fixed },
+  '/pages/search/search-group': { config: fixed, reports: 'none' },
+  '/pages/search/search-case': { config: fixed, reports: 'none' },
+  '/pages/search/search-circle-data': { config: fixed, reports: 'none' },
+
+  '/pages/topic/index': { config: scrolling },
+  '/pages/topic/case-index': { config: fixed },
+  '/pages/topic/rule': { config: titled('规则', scrolling) },
+  '/pages/topic/detail': { config: fixed, reports: 'none' },
+  '/pages/topic/activity': { config: fixed, reports: 'none' },
+
+  '/pages/case-discussion/choose-likedesk': { config: scrolling },
+  '/pages/case-discussion/choose-firstdesk': { config: scrolling },
+  '/pages/case-discussion/index': { config: titled('邀您回答', fixed) },
+
+  '/pages/advanced-web-view/index': { config: pulled(fixed) },
+
+  '/pages/web-view/index': { config: {} },
+
+  '/pages/group/data': { config: fixed },
+  '/pages/group/edit': { config: fixed },
+  '/pages/group/searchMember': { config: fixed },
+  '/pages/group/medicalData': { config: fixed },
+  '/pages/group/noticeList': { config: fixed },
+  '/pages/group/noticeCreate': { config: fixed },
+  '/pages/group/userGroup': { config: fixed },
+
+  '/pages/upload-medicalData/upload': { config: fixed },
+  '/pages/upload-medicalData/uploadSetting': { config: fixed },
+  '/pages/upload-medicalData/checkAdvice': { config: fixed },
+  '/pages/upload-medicalData/checkSuccess': { config: fixed },
+  '/pages/upload-medicalData/iosPreviewLocalFile': { config: fixed },
+
+  '/pages/course/course': { config: fixed },
+  '/pages/course/courseIntro': { config: fixed },
+  '/pages/course/myCourse': { config: fixed },
+  '/pages/course/courseDetail': { config: fixed },
+  '/pages/course/timetable': { config: fixed },
+  '/pages/course/trialClass': { config: fixed },
+  '/pages/course/paySuccess': { config: fixed },
+  '/pages/course/allTrialClass': { config: fixed },
+  '/pages/course/chapterDetail': { config: fixed },
+
+  '/pages/scan/index': { config: fixed },
+
+  '/pages/recruit/open': { config: fixed, reports: 'none' },
+  '/pages/recruit/list': { config: fixed, reports: 'none' },
+  '/pages/recruit/detail': { config: fixed, reports: 'none' },
+  '/pages/recruit/place': { config: fixed, reports: 'none' },
+  '/pages/recruit/problem': { config: fixed, reports: 'none' },
+  '/pages/recruit/helper': { config: fixed, reports: 'none' },
+  '/pages/recruit/status': { config: titled('患者状态数据', { disableScroll: true }), reports: 'hides' },
+  '/pages/recruit/dr-list': { config: titled('招募助手', { disableScroll: true }), reports: 'none' },
+  '/pages/recruit/apply': { config: fixed, reports: 'hides' },
+  '/pages/recruit/authentication': { config: fixed, reports: 'shows' },
+  '/pages/recruit/select-hospital': { config: {} },
+  '/pages/recruit/select-item': { config: {} },
+  '/pages/recruit/auth-tips': { config: titled('医生认证', { disableScroll: true }), reports: 'none' },
+  '/pages/recruit/information': { config: titled('认证信息', { disableScroll: true }), reports: 'hides' },
+  '/pages/recruit/patient': { config: scrolling, reports: 'none' },
+} satisfies Record<string, PageRow>;
+
+declare module '@/platform/navigation/address' {
+  interface KnownPages {
+    path: keyof typeof pages;
+  }
+}

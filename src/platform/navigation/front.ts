@@ -1,0 +1,48 @@
+import { createNavigationContainerRef } from '@react-navigation/native';
+
+import { tieDialogsToPages } from '../dialogs';
+import type { Undo } from '../events';
+import type { HostedScreenName } from '../host';
+import { parseAddress, type Query } from './address';
+import { pageKeyOf, type RouteParams, type Stack } from './stack';
+
+// What is in front right now. Asked of the navigator itself, so it is true before React has drawn it.
+
+export const navigator = createNavigationContainerRef<RouteParams>();
+
+export const currentStack = (): Stack =>
+  navigator.isReady() ? ((navigator.getRootState()?.routes ?? []) as unknown as Stack) : [];
+
+/** The top of the stack; an empty path before the app is drawn. */
+export function currentPage(): { path: string; query: Query } {
+  const front = currentStack().at(-1);
+  return front ? parseAddress(front.params.address) : { path: '', query: {} };
+}
+
+export interface HostedScreen {
+  key: string;
+  name: HostedScreenName;
+  /** A page closes when the app moves on; a prompt stays until it closes itself. */
+  kind: 'page' | 'prompt';
+}
+
+let hosted: readonly HostedScreen[] = [];
+
+export function noteHostedScreen(screen: HostedScreen): Undo {
+  hosted = [...hosted, screen];
+  return () => {
+    hosted = hosted.filter((other) => other !== screen);
+  };
+}
+
+export const hostedPages = () => hosted.filter(({ kind }) => kind === 'page');
+
+export const topHostedScreen = () => hosted.at(-1);
+
+/** The page in front, whatever prompts lie above it. */
+export function frontPageKey() {
+  const front = currentStack().at(-1);
+  return hostedPages().at(-1)?.key ?? (front && pageKeyOf(front));
+}
+
+tieDialogsToPages(() => topHostedScreen()?.key ?? frontPageKey());

@@ -1,0 +1,24 @@
+// The page framework as pages see it. `src/app` takes the router and the registry from their own files.
+
+export { AbovePage } from './AbovePage';
+export { asAddress, pageAddress } from './address';
+export type { PageAddress, PagePath, Query, QueryValues } from './address';
+export { useBackKey } from './backKey';
+export { currentPage } from './front';
+export { back, open, openServerPage, replace, restart, switchTab } from './moves';
+export {
+  goBackLater,
+  useClose,
+  useHide,
+  useIsShown,
+  useOpen,
+  usePage,
+  usePullDown,
+  useQuery,
+  useReachBottom,
+  useShow,
+} from './page';
+export type { Page } from './page';
+export { PageScroll, usePageScroll } from './PageScroll';
+export { PullDownControl } from './PullDownControl';
+export { setTabBadge } from './tabBadges';

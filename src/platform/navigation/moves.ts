@@ -1,0 +1,93 @@
+import { CommonActions } from '@react-navigation/native';
+
+import { delay } from '@/base/delay';
+
+import { host } from '../host';
+import { asAddress, type PageAddress, pageAddress, type PagePath, type QueryValues } from './address';
+import { currentStack, hostedPages, navigator } from './front';
+import { codeOfPage, entryOf } from './registry';
+import { opened, replaced, restarted, type Stack, switched, wentBack } from './stack';
+
+/** The page in front stays while the next one's code loads, but no longer than this. */
+const PATIENCE_MS = 400;
+const DOUBLE_TAP_MS = 350;
+
+interface Move {
+  change: (stack: Stack) => Stack;
+  ready: boolean;
+}
+
+/** Moves happen in the order asked for, also when one of them has to wait for its code or for the navigator. */
+const waiting: Move[] = [];
+
+export function makeWaitingMoves() {
+  while (waiting[0]?.ready && navigator.isReady()) {
+    const stack = currentStack();
+    const routes = waiting.shift()?.change(stack) ?? stack;
+    const state = navigator.getRootState();
+    if (!state || routes === stack) continue;
+    const reset = CommonActions.reset({ ...state, routes: [...routes], index: routes.length - 1 });
+    navigator.dispatch({ ...reset, target: state.key });
+  }
+}
+
+function move(change: Move['change'], destination?: PageAddress) {
+  const code = codeOfPage(destination && entryOf(destination));
+  const next = { change, ready: !code || code.loaded() !== undefined };
+  waiting.push(next);
+  if (code && !next.ready) {
+    // Code that does not load is the page's own matter: it says so and offers another try.
+    void Promise.race([code.load().catch(() => {}), delay(PATIENCE_MS)]).then(() => {
+      next.ready = true;
+      makeWaitingMoves();
+    });
+  }
+  makeWaitingMoves();
+}
+
+const moveTo =
+  (change: (stack: Stack, address: PageAddress) => Stack) =>
+  (path: PagePath | PageAddress, query?: QueryValues) => {
+    const address = pageAddress(path, query);
+    if (!entryOf(address)) return;
+    for (const { name } of hostedPages()) void host.closeModal(name);
+    move((stack) => change(stack, address), address);
+  };
+
+let lastOpened: { key: string | undefined; at: number } | undefined;
+
+function unlessDoubleTap(change: (stack: Stack, address: PageAddress) => Stack): typeof change {
+  return (stack, address) => {
+    const front = stack.at(-1);
+    const isFresh = lastOpened?.key === front?.key && Date.now() - (lastOpened?.at ?? 0) < DOUBLE_TAP_MS;
+    if (isFresh && front?.params.address === address) return stack;
+    const next = change(stack, address);
+    lastOpened = { key: next.at(-1)?.key, at: Date.now() };
+    return next;
+  };
+}
+
+/** Opens a page on top; one of the five tabs is switched to. */
+export const open = moveTo(unlessDoubleTap(opened));
+
+/** Opens a page in place of the one in front. In place of a tab, it has nothing behind it. */
+export const replace = moveTo(unlessDoubleTap(replaced));
+
+/** Closes every page above the tabs and opens this one there. */
+export const restart = moveTo(unlessDoubleTap(restarted));
+
+/** Shows a tab. Any other page is returned to if it is open, else opened. */
+export const switchTab = moveTo(switched);
+
+/** Closes the page in front, or that many pages. The last one stays. */
+export function back(steps = 1) {
+  const hostedPage = hostedPages().at(-1);
+  if (hostedPage) void host.closeModal(hostedPage.name);
+  else move((stack) => wentBack(stack, steps));
+}
+
+/** Opens a link of the server, which may be a page's address or a web address. */
+export function openServerPage(link: string) {
+  if (link.includes('#') || link.startsWith('http')) open('/pages/advanced-web-view/index', { url: link });
+  else open(asAddress(link));
+}

@@ -1,0 +1,70 @@
+import type { ComponentType } from 'react';
+
+import { parseAddress } from './address';
+import { type Code, codeOf, type LoadCode } from './code';
+
+export interface PageConfig {
+  /** The page draws its own bar or none. Without it, the framework draws a header. */
+  navigationStyle?: 'custom';
+  navigationBarTitleText?: string;
+  /** The page fills the screen. Without it, the page stands in a scroll container. */
+  disableScroll?: boolean;
+  /** The scroll container can be pulled down. */
+  enablePullDownRefresh?: boolean;
+}
+
+export interface PageRow {
+  config: PageConfig;
+  /** Which of its views the page reports to the host; both unless said. */
+  reports?: 'both' | 'shows' | 'hides' | 'none';
+  /** The page places its scroll container itself: a `PageScroll` under its bar, or a list with `usePageScroll`. */
+  placesScroll?: true;
+  /** The way into the app: after a `restart` nothing lies behind it, and it never lies on itself. */
+  entrance?: true;
+  /** Missing while the page is not built. */
+  load?: LoadCode;
+}
+
+export interface PageEntry extends PageRow {
+  name: string;
+  pagePath: string;
+}
+
+export interface TabBarProps {
+  current: string;
+  badges: Readonly<Record<string, string>>;
+  onSelect: (path: string) => void;
+}
+
+/** What the app hands down to the framework at start. */
+export interface Registry {
+  pageList: readonly PageEntry[];
+  /** The first one is the page on which the app opens. */
+  tabPaths: readonly string[];
+  views: {
+    Header: ComponentType<{ title: string; canGoBack: boolean }>;
+    TabBar: ComponentType<TabBarProps>;
+    Waiting: ComponentType;
+    Failed: ComponentType<{ onRetry: () => void }>;
+    Placeholder: ComponentType;
+  };
+}
+
+let registered: Registry | undefined;
+let entries = new Map<string, PageEntry>();
+
+export function registerPages(next: Registry) {
+  registered = next;
+  entries = new Map(next.pageList.map((entry) => [entry.pagePath, entry]));
+}
+
+export function registry(): Registry {
+  if (!registered) throw new Error('The pages have not been registered');
+  return registered;
+}
+
+export const entryOf = (address: string) => entries.get(parseAddress(address).path);
+
+export const isTab = (address: string) => registry().tabPaths.includes(parseAddress(address).path);
+
+export const codeOfPage = (entry: PageRow | undefined): Code | undefined => entry?.load && codeOf(entry.load);

@@ -1,0 +1,9 @@
+import { observed } from '../observed';
+import type { PagePath } from './address';
+
+export const tabBadges = observed<Readonly<Record<string, string>>>({});
+
+/** An empty text takes the badge away. */
+export function setTabBadge(path: PagePath, text: string) {
+  tabBadges.set({ ...tabBadges.get(), [path]: text });
+}
