@@ -1,0 +1,8 @@
+// Expo's runtime loads the chunks of the pages; the stand-in must be there before the app first asks the host.
+import 'expo';
+import { registerRoots } from '@/app/roots';
+import { settings } from '@/base/settings';
+import { runRoot } from '@preview/host/browser/install';
+
+registerRoots();
+runRoot(settings.rootName, { rootTag: document.getElementById('root') });

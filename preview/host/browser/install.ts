@@ -1,0 +1,46 @@
+import { AppRegistry } from 'react-native';
+
+import { blobAt } from '@/platform/files/browserDisk';
+import type { HostedScreenName, HostedScreenProps } from '@/platform/host';
+
+import { installHostStandIn } from '../standIn';
+
+type RunApplication = (
+  name: string,
+  options: { rootTag: HTMLElement | null; initialProps?: object },
+) => { unmount(): void };
+
+/** In a browser a root runs in an element, and hands back the only working way to unmount it. */
+export const runRoot = AppRegistry.runApplication as unknown as RunApplication;
+
+function drawScreen(name: HostedScreenName, initialProps: HostedScreenProps) {
+  const layer = document.createElement('div');
+  layer.dataset.hostedScreen = name;
+  layer.style.cssText = 'position:fixed;inset:0;display:flex;z-index:1';
+  const root = runRoot(name, { rootTag: layer, initialProps });
+  document.body.append(layer);
+  return () => {
+    layer.remove();
+    // A screen may close itself from an effect, and React cannot unmount a root while it draws.
+    queueMicrotask(() => root.unmount());
+  };
+}
+
+const systemViews = () => import('./systemViews');
+
+/** Lets the last writes to the key-value store through first. */
+const relaunch = () => void setTimeout(() => location.replace('/'));
+
+installHostStandIn({
+  store: localStorage,
+  pace: 300,
+  origin: location.origin,
+  drawScreen,
+  relaunch,
+  readFile: blobAt,
+  notify: async (text) => (await systemViews()).notify(text),
+  exit: async () => (await systemViews()).showHomeScreen(relaunch),
+  previewImages: async (urls, current) => (await systemViews()).previewImages(urls, current),
+  rotateImage: async (base64, degrees) => (await systemViews()).rotateImage(base64, degrees),
+  pickDocument: async () => (await systemViews()).pickDocument(),
+});
