@@ -1,17 +1,8 @@
-import { AppRegistry } from 'react-native';
-
 import { blobAt } from '@/platform/files/browserDisk';
 import type { HostedScreenName, HostedScreenProps } from '@/platform/host';
 
 import { installHostStandIn } from '../standIn';
-
-type RunApplication = (
-  name: string,
-  options: { rootTag: HTMLElement | null; initialProps?: object },
-) => { unmount(): void };
-
-/** In a browser a root runs in an element, and hands back the only working way to unmount it. */
-export const runRoot = AppRegistry.runApplication as unknown as RunApplication;
+import { runRoot } from './runRoot';
 
 function drawScreen(name: HostedScreenName, initialProps: HostedScreenProps) {
   const layer = document.createElement('div');
