@@ -100,7 +100,7 @@ export class User extends record((from) => {
   }
 
   static get devToken() {
-    return settings.devToken;
+    return settings.developerToken;
   }
 
   /** A token is held, be it the anonymous account's. */
