@@ -1,0 +1,99 @@
+import { type Client, launchClient, SERVER } from '@testing/launchClient';
+
+const TOKEN = '/api/1.0/upload-token';
+const KEY = '/api/1.0/upload-key';
+const MINUTE = 60_000;
+const failure = { name: 'RequestFailure' };
+
+function launch() {
+  const client = launchClient();
+  client.replies[TOKEN] = { code: 200, data: { token: 'up-1' } };
+  client.replies[KEY] = { code: 200, data: { data: [{ id: 5, url: 'https://files.test/K' }] } };
+  client.transfers.uploadFile.mockResolvedValue({ key: 'K' });
+  return client;
+}
+
+test('a picture is stored, registered and answered as its record', async () => {
+  const { Api, transfers, sent } = launch();
+
+  expect(await Api.uploadOneImage('/a.jpg')).toMatchObject({ id: '5', url: 'https://files.test/K' });
+
+  expect(transfers.uploadFile.mock.calls).toEqual([
+    ['https://upload.test', {}, '/a.jpg', 'file', { token: 'up-1' }],
+  ]);
+  expect(sent).toMatchObject([{ address: TOKEN }, { address: KEY, body: '{"keys":["K"]}' }]);
+});
+
+test.each([
+  ['stored', async () => ({ key: 'K' })],
+  ['lost', () => Promise.reject(new Error('lost'))],
+])('progress is that of the own file, until it is %s', async (_, outcome) => {
+  const { Api, transfers, emit } = launch();
+  transfers.uploadFile.mockImplementation(() => {
+    emit('EventProgressUpdate', { url: '/a.jpg', value: 0.125 });
+    emit('EventProgressUpdate', { url: '/other.jpg', value: 0.9 });
+    return outcome();
+  });
+  const progress = jest.fn();
+
+  await Promise.allSettled([Api.uploadOneImage('/a.jpg', progress)]);
+  emit('EventProgressUpdate', { url: '/a.jpg', value: 1 });
+
+  expect(progress.mock.calls).toEqual([[{ url: '/a.jpg', value: 0.125, progress: 12.5 }]]);
+});
+
+test.each([
+  [59, { code: 200, data: { token: 'up-2' } }, 'up-1'],
+  [60, { code: 200, data: { token: 'up-2' } }, 'up-2'],
+  [60, { code: 500 }, 'up-1'],
+])('after %d minutes, with the backend answering %j, the token is %s', async (minutes, reply, token) => {
+  const { Api, transfers, replies } = launch();
+  const now = jest.spyOn(Date, 'now').mockReturnValue(1000 * MINUTE);
+  await Api.qiniuUploadMedia('/a.jpg');
+
+  now.mockReturnValue((1000 + minutes) * MINUTE);
+  replies[TOKEN] = reply;
+  await Api.qiniuUploadMedia('/b.jpg');
+
+  expect(transfers.uploadFile.mock.lastCall?.[4]).toEqual({ token });
+});
+
+test.each<[string, (client: Client) => unknown, string[]]>([
+  ['the token is refused', ({ replies }) => (replies[TOKEN] = { code: 500 }), [TOKEN]],
+  ['the network is gone', ({ replies }) => (replies[TOKEN] = new Error('offline')), [TOKEN]],
+  ['the transfer breaks', ({ transfers }) => transfers.uploadFile.mockRejectedValue(new Error()), [TOKEN]],
+  ['the storage gives no key', ({ transfers }) => transfers.uploadFile.mockResolvedValue({}), [TOKEN]],
+  ['the registration is refused', ({ replies }) => (replies[KEY] = { code: 500 }), [TOKEN, KEY]],
+  ['no record comes back', ({ replies }) => (replies[KEY] = { code: 200, data: { data: [] } }), [TOKEN, KEY]],
+])('an upload fails when %s', async (_, spoil, asked) => {
+  const client = launch();
+  spoil(client);
+  await expect(client.Api.uploadOneImage('/a.jpg')).rejects.toMatchObject(failure);
+  expect(client.sent.map(({ address }) => address)).toEqual(asked);
+});
+
+test('an upload without a file fails before the host is asked', async () => {
+  const { Api, transfers } = launch();
+  await expect(Api.uploadMedicalData('')).rejects.toMatchObject(failure);
+  expect(transfers.uploadFile).not.toHaveBeenCalled();
+});
+
+test('an export is downloaded with the token alone, and stored without being registered', async () => {
+  const { Api, transfers, sent } = launch();
+  transfers.downloadFile.mockResolvedValue({ tempFilePath: '/export.pdf' });
+
+  const { tempFilePath } = await Api.cratePDF({ wrong_ids: 'wis[]=11&wis[]=12', format: 1 });
+  const address = await Api.uploadPDF(tempFilePath);
+
+  expect(transfers.downloadFile.mock.calls).toEqual([
+    [`${SERVER}/api/generate-pdf?wis[]=11&wis[]=12&format=1`, { Authorization: 'Bearer stored-token' }],
+  ]);
+  expect(address).toBe('https://files.test/K?attname=K.pdf');
+  expect(sent).toMatchObject([{ address: TOKEN }]);
+});
+
+test('a download that breaks is the typed failure', async () => {
+  const { Api, transfers } = launch();
+  transfers.downloadFile.mockRejectedValue(new Error('lost'));
+  await expect(Api.cratePDF({ wrong_ids: 'wis[]=1', format: 0 })).rejects.toMatchObject(failure);
+});

@@ -1,0 +1,85 @@
+import { launchClient, settle } from '@testing/launchClient';
+
+const LOGIN = '/api/1.0/login';
+const user = {
+  id: 7,
+  profile: { nickname: '林医生', avatar: { content: { url: 'https://files.test/7.png' } } },
+};
+const signedIn = { code: 200, data: { user, token: 'member' } };
+const former = { User: { id: '1' }, 'User.token': 'former' };
+
+test.each([
+  [
+    { appId: 'wx', code: 'c', inviteCode: 'AB12' },
+    '{"code":"c","origin_app_id":"wx","invite_code":"AB12"}',
+    '',
+  ],
+  [{ appId: 'ap', openId: 'apple-7', code: '' }, '{"origin_app_id":"ap","open_id":"apple-7"}', 'apple-7'],
+])('a login with %j starts the session and tells the host', async (credentials, body, appleUserId) => {
+  const { Api, User, host, sent, replies } = launchClient({ stored: {} });
+  replies[LOGIN] = signedIn;
+
+  expect(await Api.appLogin(credentials)).toBe(true);
+
+  expect(sent).toMatchObject([{ method: 'POST', body }]);
+  expect([User.token, User.currentUser]).toMatchObject(['member', { id: '7', appleUserId }]);
+  expect(host.permanentStore.mock.calls).toEqual([
+    [{ token: 'member', avatar: 'https://files.test/7.png', nickName: '林医生' }],
+  ]);
+});
+
+test('a login sends what was parked, without raising "loginSuccess"', async () => {
+  const { Api, sent, replies } = launchClient({ stored: {} });
+  replies[LOGIN] = signedIn;
+  const heard = jest.fn();
+  Api.event.loginSuccess.hear(heard);
+  const feed = Api.homePostList();
+  await settle();
+
+  await Api.appLogin({ code: 'c' });
+  await feed;
+
+  expect(sent[1]?.headers.Authorization).toBe('Bearer member');
+  expect(heard).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['is refused', { ...signedIn, code: 400 }],
+  ['gets no answer', new Error('offline')],
+  ['gets no token', { code: 200, data: { user } }],
+  ['gets no user', { code: 200, data: { token: 'member' } }],
+])('a login that %s changes nothing', async (_, reply) => {
+  const { Api, User, host, replies } = launchClient({ stored: former });
+  replies[LOGIN] = reply;
+
+  expect(await Api.appLogin({ code: 'c' })).toBe(false);
+
+  expect([User.currentUser?.id, User.token]).toEqual(['1', 'former']);
+  expect(host.permanentStore).not.toHaveBeenCalled();
+});
+
+test('a switch moves the session, and who reloads on hearing of it asks as the new account', async () => {
+  const { Api, User, host, sent, replies } = launchClient({ stored: former });
+  const { accountChanged }: typeof import('@/models/User') = require('@/models/User');
+  accountChanged.hear(() => void Api.walletInfo());
+  replies[LOGIN] = signedIn;
+
+  expect(await Api.switchAccountLogin({ userId: '' })).toBe(true);
+  await settle();
+
+  expect(sent).toMatchObject([
+    { body: '{"type":"1","user_id":""}', headers: { Authorization: 'Bearer former' } },
+    { headers: { Authorization: 'Bearer member' } },
+  ]);
+  expect(User.currentUser?.id).toBe('7');
+  expect(host.permanentStore).not.toHaveBeenCalled();
+});
+
+test('a switch is false when refused and fails without an answer; the session stays', async () => {
+  const { Api, User, replies } = launchClient({ stored: former });
+  replies[LOGIN] = { code: 403 };
+  expect(await Api.switchAccountLogin({ userId: '7' })).toBe(false);
+  replies[LOGIN] = new Error('offline');
+  await expect(Api.switchAccountLogin({ userId: '7' })).rejects.toMatchObject({ name: 'RequestFailure' });
+  expect([User.currentUser?.id, User.token]).toEqual(['1', 'former']);
+});
