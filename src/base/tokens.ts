@@ -7,6 +7,9 @@ export const color = {
   hint: '#8E9097',
   idle: '#A4A4A4',
   faint: '#CCCCCC',
+  quietText: '#3A3939',
+  noAvatar: '#E6E9EE',
+  noPicture: '#C9CDD6',
   white: '#FFFFFF',
   black: '#000000',
   ground: '#F1F2F7',
@@ -73,3 +76,6 @@ export const shadow = {
 
 /** Milliseconds. */
 export const motion = { fade: 160, sheet: 240, toast: 1500 } as const;
+
+export type ColorName = keyof typeof color;
+export type FontName = keyof typeof font;

@@ -1,0 +1,46 @@
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+
+import { squareAddress } from '@/base/imageAddress';
+import { radius } from '@/base/tokens';
+import { Picture } from '@/components/Picture';
+import { Bust } from '@/images/Bust';
+import { Seal } from '@/images/Seal';
+import { createStyles, px } from '@/platform/size';
+
+interface AvatarProps {
+  /** The bare address: a thumbnail of the right size is asked for here. */
+  src: string | undefined;
+  size?: number;
+  /** The member's certification: above 0 it shows the seal, which is gold at 2. */
+  level?: number;
+  /** Groups are squares with round corners, people are circles. */
+  square?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Few sizes, so that one cached thumbnail serves many places. */
+const pixelsFor = (size: number) => (size <= 39 ? 78 : size <= 78 ? 156 : 312);
+
+export function Avatar({ src = '', size = 30, level = 0, square = false, style }: AvatarProps) {
+  const corners = square ? Math.min(Math.max(size / 5.5, radius.box), radius.sheet) : size / 2;
+  return (
+    <View style={[{ width: px(size), height: px(size) }, style]}>
+      <Picture
+        src={squareAddress(src, pixelsFor(size))}
+        fallback={src}
+        missing={square ? undefined : <Bust />}
+        style={[styles.picture, { borderRadius: px(corners) }]}
+      />
+      {level > 0 && (
+        <View role="img" aria-label="已认证" style={styles.seal}>
+          <Seal level={level} size={Math.max(11, size * 0.38)} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = createStyles({
+  picture: { flex: 1 },
+  seal: { position: 'absolute', right: -2, bottom: -2 },
+});

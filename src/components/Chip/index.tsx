@@ -1,0 +1,61 @@
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+
+import { color, radius } from '@/base/tokens';
+import { Icon, type IconName } from '@/components/Icon';
+import { Tap } from '@/components/Tap';
+import { Text } from '@/components/Text';
+import { createStyles } from '@/platform/size';
+
+const endings = { arrow: 'caret-right-bold', cross: 'x-bold', down: 'caret-down-bold' } as const;
+
+interface ChipProps {
+  title: string;
+  /** Teal: what the member chose, or the group that something belongs to. */
+  chosen?: boolean;
+  icon?: IconName;
+  /** What a tap does: lead somewhere, remove the chip, or open a choice. */
+  end?: keyof typeof endings;
+  onPress?: () => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+export function Chip({ title, chosen = false, icon, end, onPress, style }: ChipProps) {
+  const tint = chosen ? 'tealText' : 'ink2';
+  const frame = [styles.chip, chosen && styles.chosen, style];
+  const content = (
+    <>
+      {icon && <Icon name={icon} size={14} color="tealText" />}
+      <Text
+        variant="meta"
+        color={tint}
+        weight={chosen ? '500' : '400'}
+        numberOfLines={1}
+        style={styles.words}
+      >
+        {title}
+      </Text>
+      {end && <Icon name={endings[end]} size={11} color={tint} />}
+    </>
+  );
+  if (!onPress) return <View style={frame}>{content}</View>;
+  return (
+    <Tap onPress={() => onPress()} aria-selected={chosen} hitSlop={{ top: 9, bottom: 9 }} style={frame}>
+      {content}
+    </Tap>
+  );
+}
+
+const styles = createStyles({
+  chip: {
+    height: 26,
+    maxWidth: '100%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    paddingHorizontal: 10,
+    borderRadius: radius.pill,
+    backgroundColor: color.fill,
+  },
+  chosen: { backgroundColor: color.tealTint },
+  words: { flexShrink: 1 },
+});

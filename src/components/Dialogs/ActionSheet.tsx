@@ -1,0 +1,52 @@
+import { Fragment } from 'react';
+import { ScrollView } from 'react-native';
+
+import { Band, Hairline } from '@/components/Divider';
+import { Overlay } from '@/components/Overlay';
+import { Tap } from '@/components/Tap';
+import { Text } from '@/components/Text';
+import type { SheetRow } from '@/platform/dialogs';
+import { createStyles } from '@/platform/size';
+
+interface ActionSheetProps {
+  rows: readonly SheetRow[];
+  answer: (index: number | undefined) => void;
+}
+
+export function ActionSheet({ rows, answer }: ActionSheetProps) {
+  const decline = () => answer(undefined);
+  return (
+    <Overlay place="bottom" role="menu" onClose={decline} style={styles.sheet}>
+      {(leave) => (
+        <>
+          <ScrollView alwaysBounceVertical={false}>
+            {rows.map((row, index) => (
+              <Fragment key={index}>
+                {index > 0 && <Hairline />}
+                <Choice row={row} onPress={() => leave(() => answer(index))} />
+              </Fragment>
+            ))}
+          </ScrollView>
+          <Band />
+          <Choice row={{ label: '取消' }} onPress={() => leave(decline)} />
+        </>
+      )}
+    </Overlay>
+  );
+}
+
+function Choice({ row, onPress }: { row: SheetRow; onPress: () => void }) {
+  return (
+    <Tap role="menuitem" feedback="ground" onPress={onPress} style={styles.row}>
+      <Text color={row.destructive ? 'redText' : 'ink'} numberOfLines={1} style={styles.words}>
+        {row.label}
+      </Text>
+    </Tap>
+  );
+}
+
+const styles = createStyles({
+  sheet: { maxHeight: '80%' },
+  row: { height: 54, justifyContent: 'center', paddingHorizontal: 16 },
+  words: { fontSize: 16, textAlign: 'center' },
+});

@@ -1,0 +1,21 @@
+import { View } from 'react-native';
+
+import { color, space } from '@/base/tokens';
+import { createStyles, px } from '@/platform/size';
+
+/** Between rows or posts. With `inset` it starts where their text starts. */
+export function Hairline({ inset = 0, dark = false }: { inset?: number; dark?: boolean }) {
+  return <View style={[styles.hairline, dark && styles.dark, { marginLeft: px(inset) }]} />;
+}
+
+/** Between the sections of a page. */
+export function Band() {
+  return <View style={styles.band} />;
+}
+
+const styles = createStyles({
+  // A border, because a height of half a point is rounded away on some screens.
+  hairline: { borderTopWidth: space.hair, borderTopColor: color.line },
+  dark: { borderTopColor: color.nightLine },
+  band: { height: 8, backgroundColor: color.fill },
+});

@@ -1,0 +1,120 @@
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import {
+  Animated,
+  Dimensions,
+  KeyboardAvoidingView,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+import { color, motion, radius } from '@/base/tokens';
+import { easeTo, useReducedMotion } from '@/platform/motion';
+import { useBackKey } from '@/platform/navigation';
+import { useSafeArea } from '@/platform/safeArea';
+import { createStyles } from '@/platform/size';
+
+/** Plays the way out, then calls `then`, which must stop drawing the overlay. A double tap acts once. */
+export type Leave = (then: () => void) => void;
+
+export type OverlayContent = ReactNode | ((leave: Leave) => ReactNode);
+
+export const contentOf = (content: OverlayContent, leave: Leave) =>
+  typeof content === 'function' ? content(leave) : content;
+
+interface OverlayProps {
+  place: 'bottom' | 'middle';
+  role?: 'dialog' | 'menu';
+  label?: string;
+  /** Called once it has gone by the back key or the shade. Without it the member cannot dismiss it. */
+  onClose?: () => void;
+  shadeCloses?: boolean;
+  style?: StyleProp<ViewStyle>;
+  children: OverlayContent;
+}
+
+/** A white panel over the shade, with its way in and out. Pages use `Sheet` and `Popup`, which build on it. */
+export function Overlay(props: OverlayProps) {
+  const { place, role = 'dialog', label, onClose, shadeCloses = true, style, children } = props;
+  const atBottom = place === 'bottom';
+  const reducedMotion = useReducedMotion();
+  const rises = atBottom && !reducedMotion;
+  const { shown, leaving, leave } = usePresence(rises ? motion.sheet : motion.fade);
+  const [height, setHeight] = useState(Dimensions.get('window').height);
+  const safeArea = useSafeArea();
+
+  const dismiss = () => {
+    if (onClose) leave(onClose);
+  };
+  useBackKey(dismiss);
+
+  const entrance = rises
+    ? { transform: [{ translateY: shown.interpolate({ inputRange: [0, 1], outputRange: [height, 0] }) }] }
+    : { opacity: shown };
+
+  return (
+    <View style={styles.overlay}>
+      <Animated.View style={[styles.shade, { opacity: shown }]}>
+        <Pressable
+          testID="shade"
+          accessible={false}
+          tabIndex={-1}
+          onPress={shadeCloses ? dismiss : undefined}
+          style={StyleSheet.absoluteFill}
+        />
+      </Animated.View>
+      <KeyboardAvoidingView
+        behavior="padding"
+        // The keyboard covers the safe area, so the room kept for that may slip under it.
+        keyboardVerticalOffset={atBottom ? -safeArea.bottom : 0}
+        style={[styles.room, atBottom ? styles.low : styles.centred, { paddingTop: safeArea.top }]}
+      >
+        <Animated.View
+          role={role}
+          aria-label={label}
+          onAccessibilityEscape={dismiss}
+          onLayout={(event) => setHeight(event.nativeEvent.layout.height)}
+          style={[
+            styles.panel,
+            atBottom ? [styles.sheet, { paddingBottom: safeArea.bottom }] : styles.card,
+            style,
+            entrance,
+          ]}
+        >
+          {contentOf(children, leave)}
+        </Animated.View>
+      </KeyboardAvoidingView>
+      {leaving && <View style={StyleSheet.absoluteFill} />}
+    </View>
+  );
+}
+
+function usePresence(duration: number) {
+  const [shown] = useState(() => new Animated.Value(0));
+  const [exit, setExit] = useState<{ onGone: () => void }>();
+  const play = useEffectEvent((target: number) => easeTo(shown, target, duration));
+
+  useEffect(() => {
+    const animation = play(exit ? 0 : 1);
+    animation.start(({ finished }) => {
+      if (finished) exit?.onGone();
+    });
+    return () => animation.stop();
+  }, [exit]);
+
+  const leave: Leave = (then) => setExit((first) => first ?? { onGone: then });
+  return { shown, leaving: !!exit, leave };
+}
+
+const styles = createStyles({
+  overlay: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
+  shade: { ...StyleSheet.absoluteFill, backgroundColor: color.shade },
+  room: { flex: 1, pointerEvents: 'box-none' },
+  low: { justifyContent: 'flex-end' },
+  centred: { alignItems: 'center', justifyContent: 'center' },
+  panel: { flexShrink: 1, overflow: 'hidden', backgroundColor: color.white },
+  sheet: { borderTopLeftRadius: radius.sheet, borderTopRightRadius: radius.sheet },
+  card: { width: 280, maxHeight: '85%', borderRadius: radius.dialog },
+});

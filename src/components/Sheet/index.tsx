@@ -1,0 +1,48 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+
+import { color } from '@/base/tokens';
+import { contentOf, Overlay, type OverlayContent } from '@/components/Overlay';
+import { CloseIcon } from '@/components/Overlay/CloseIcon';
+import { Text } from '@/components/Text';
+import { AbovePage } from '@/platform/navigation';
+import { createStyles } from '@/platform/size';
+
+interface SheetProps {
+  /** Called once it has sunk, after the shade, the back key or the close icon: stop drawing it then. */
+  onClose: () => void;
+  title?: string;
+  closeIcon?: boolean;
+  dark?: boolean;
+  style?: StyleProp<ViewStyle>;
+  /** As a function it gets `leave(then)`, for a button that lets the sheet sink before it acts. */
+  children: OverlayContent;
+}
+
+/** Rises from the lower edge when it is drawn: `{choosing && <Sheet onClose={…}>…</Sheet>}`. */
+export function Sheet({ onClose, title, closeIcon = false, dark = false, style, children }: SheetProps) {
+  return (
+    <AbovePage>
+      <Overlay place="bottom" label={title} onClose={onClose} style={[dark && styles.dark, style]}>
+        {(leave) => (
+          <>
+            {!!title && (
+              <Text role="heading" numberOfLines={1} style={dark ? styles.darkTitle : styles.title}>
+                {title}
+              </Text>
+            )}
+            {contentOf(children, leave)}
+            {closeIcon && <CloseIcon dark={dark} onPress={() => leave(onClose)} />}
+          </>
+        )}
+      </Overlay>
+    </AbovePage>
+  );
+}
+
+const title = { flexShrink: 0, marginHorizontal: 48, textAlign: 'center', fontWeight: '600' } as const;
+
+const styles = createStyles({
+  dark: { backgroundColor: color.night },
+  title: { ...title, marginVertical: 21, fontSize: 17 },
+  darkTitle: { ...title, marginVertical: 12, color: color.white },
+});

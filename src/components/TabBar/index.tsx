@@ -1,0 +1,54 @@
+import { View } from 'react-native';
+
+import { color, space } from '@/base/tokens';
+import { Badge } from '@/components/Badge';
+import { Icon } from '@/components/Icon';
+import { Tap } from '@/components/Tap';
+import { Text } from '@/components/Text';
+import { useSafeArea } from '@/platform/safeArea';
+import { createStyles } from '@/platform/size';
+
+export type TabIconName = 'house' | 'first-aid-kit' | 'exam' | 'chat-circle-dots' | 'user-circle';
+
+interface TabBarProps<Path> {
+  tabs: readonly { path: Path; text: string; icon: TabIconName; badge: string }[];
+  current: string;
+  onSelect: (path: Path) => void;
+}
+
+export function TabBar<Path extends string>({ tabs, current, onSelect }: TabBarProps<Path>) {
+  const { bottom } = useSafeArea();
+  return (
+    <View role="tablist" style={[styles.bar, { paddingBottom: bottom }]}>
+      {tabs.map(({ path, text, icon, badge }) => {
+        const selected = path === current;
+        return (
+          <Tap
+            key={path}
+            role="tab"
+            aria-selected={selected}
+            feedback="none"
+            onPress={() => onSelect(path)}
+            style={styles.tab}
+          >
+            <Icon name={selected ? `${icon}-fill` : icon} size={25} color={selected ? 'teal' : 'ink'} />
+            <Text style={styles.label}>{text}</Text>
+            <Badge value={badge} style={styles.badge} />
+          </Tap>
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = createStyles({
+  bar: {
+    flexDirection: 'row',
+    borderTopWidth: space.hair,
+    borderTopColor: color.barLine,
+    backgroundColor: color.white,
+  },
+  tab: { flex: 1, height: 49, alignItems: 'center', paddingTop: 5.5, gap: 1 },
+  label: { fontSize: 10, lineHeight: 14 },
+  badge: { position: 'absolute', top: 1, left: '50%', marginLeft: 3.5 },
+});

@@ -1,0 +1,30 @@
+import { Pressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
+
+import { color } from '@/base/tokens';
+import { createStyles } from '@/platform/size';
+
+export interface TapProps extends Omit<PressableProps, 'style'> {
+  /** What a screen reader says; needed where no words are shown. */
+  label?: string;
+  /** The pressed look: buttons and icons fade, rows get a ground, cards and shades stay as they are. */
+  feedback?: 'fade' | 'ground' | 'none';
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Anything that can be tapped. One that holds other taps, as a card does, takes `role="link"`: buttons don't nest. */
+export function Tap({ label, feedback = 'fade', style, ...rest }: TapProps) {
+  return (
+    <Pressable
+      role="button"
+      aria-label={label}
+      {...rest}
+      style={({ pressed }) => [style, pressed && styles[feedback]]}
+    />
+  );
+}
+
+const styles = createStyles({
+  fade: { opacity: 0.7 },
+  ground: { backgroundColor: color.fill },
+  none: {},
+});

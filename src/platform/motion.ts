@@ -1,0 +1,19 @@
+import { AccessibilityInfo, Animated, Easing, Platform } from 'react-native';
+
+import { observed, useObserved } from './observed';
+
+const reducedMotion = observed(false);
+void AccessibilityInfo.isReduceMotionEnabled().then(reducedMotion.set);
+AccessibilityInfo.addEventListener('reduceMotionChanged', reducedMotion.set);
+
+/** The member has asked the phone for less motion: fade instead of moving. */
+export const useReducedMotion = () => useObserved(reducedMotion);
+
+/** Eases an opacity or a transform to a new value; on a phone without the script's help. */
+export const easeTo = (value: Animated.Value, toValue: number, duration: number) =>
+  Animated.timing(value, {
+    toValue,
+    duration,
+    easing: Easing.out(Easing.cubic),
+    useNativeDriver: Platform.OS !== 'web',
+  });
