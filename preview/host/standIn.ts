@@ -1,6 +1,7 @@
 import { DeviceEventEmitter, NativeModules } from 'react-native';
 
 import { blobAt } from '@/platform/files/browserDisk';
+import { setRequestTimeLimit } from '@/platform/http';
 import { pressBackKey } from '@/platform/navigation/backKey';
 import { playPhone } from '@/platform/phone';
 
@@ -107,6 +108,7 @@ export function installHostStandIn(given: Partial<Surroundings> = {}): HostStand
     showScreen: screens.showUnasked,
     receiveMessage: chat.receive,
     relaunch: phone.relaunch,
+    setRequestTimeLimit,
   };
   globalThis.hostStandIn = controls;
   return controls;

@@ -28,6 +28,8 @@ export interface HostStandIn {
   /** A chat message for whoever is logged in to the chat; false when nobody is. */
   receiveMessage(message: { from: string; fromName: string; text: string }): boolean;
   relaunch(): void;
+  /** How long a request may stay unanswered, until the app is loaded anew; 30 s without a value. */
+  setRequestTimeLimit(ms?: number): void;
 }
 
 declare global {
