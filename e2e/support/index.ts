@@ -1,0 +1,47 @@
+// What a journey is written with: `import { expect, test } from './support'`.
+import { test as base, expect } from '@playwright/test';
+
+import type { Backend } from '@preview/backend/backend';
+import { type AppSource, type Preview, startPreview } from '@preview/server';
+
+import { type App, driveApp } from './app';
+import type { Host } from './host';
+
+export { expect };
+export type { App, Host };
+
+function appSource(): AppSource {
+  const { WEB_EXPORT, METRO_PORT } = process.env;
+  if (WEB_EXPORT) return { folder: WEB_EXPORT };
+  if (METRO_PORT) return { metroPort: Number(METRO_PORT) };
+  throw new Error('Journeys are started with `npm run journeys`.');
+}
+
+interface Fixtures {
+  preview: Preview;
+  /** This journey's own backend, with fresh data. */
+  backend: Backend;
+  /** The app on a phone. An error in the page or its console fails the journey. */
+  app: App;
+  /** The controls of the host's stand-in, once the app has started. */
+  host: Host;
+}
+
+export const test = base.extend<Fixtures>({
+  // Playwright reads from the first parameter which fixtures this one needs; it must name at least something.
+  async preview({ browserName: _ }, provide) {
+    const preview = await startPreview(appSource());
+    await provide(preview);
+    preview.close();
+  },
+
+  backend: ({ preview }, provide) => provide(preview.backend),
+
+  async app({ page, preview }, provide) {
+    const app = await driveApp(page, preview);
+    await provide(app);
+    expect(app.errors(), 'errors in the page').toEqual([]);
+  },
+
+  host: ({ app }, provide) => provide(app.host),
+});

@@ -1,0 +1,67 @@
+import { stripVTControlCharacters } from 'node:util';
+
+import type { Page, Request } from '@playwright/test';
+
+/** The browser's own word on a request that failed. Failing requests are the app's to handle. */
+const NETWORK_NOISE = /^Failed to load resource/;
+
+const QUIET_TIME = 350;
+/** A spinner never rests, and a silent server never answers. */
+const SETTLING_LIMIT = 4000;
+
+const isCode = (request: Request) => /\.(bundle|js)$/.test(new URL(request.url()).pathname);
+
+function bundlingError(body: string) {
+  const message: string = body.startsWith('{') ? JSON.parse(body).message : body;
+  return `Bundling failed: ${stripVTControlCharacters(message)}`;
+}
+
+/** Follows a browser page: what goes wrong in it, and whether it is still busy. */
+export function watch(page: Page) {
+  const errors: string[] = [];
+  const allowed: RegExp[] = [];
+  const underWay = new Set<Request>();
+
+  page.on('pageerror', (error) => errors.push(error.stack ?? error.message));
+  page.on('console', (line) => {
+    if (line.type() === 'error' && !NETWORK_NOISE.test(line.text())) errors.push(line.text());
+  });
+  page.on('request', (request) => {
+    if (request.isNavigationRequest() && request.frame() === page.mainFrame()) underWay.clear();
+    if (request.resourceType() !== 'media') underWay.add(request);
+  });
+  page.on('requestfailed', (request) => underWay.delete(request));
+  page.on('requestfinished', async (request) => {
+    const answer = isCode(request) ? await request.response().catch(() => null) : null;
+    if (answer?.status() === 500) errors.push(bundlingError(await answer.text().catch(String)));
+    underWay.delete(request);
+  });
+
+  const drawn = () => page.evaluate(() => document.body.innerHTML).catch(() => undefined);
+
+  async function codeLoaded() {
+    while ([...underWay].some(isCode)) await page.waitForTimeout(50);
+  }
+
+  /** Waits until all code has come, and then, for a few seconds at most, until nothing loads or moves. */
+  async function settled() {
+    let giveUpAt = Date.now() + SETTLING_LIMIT;
+    let quietSince = Date.now();
+    let before: string | undefined;
+    while (Date.now() - quietSince < QUIET_TIME && Date.now() < giveUpAt) {
+      await page.waitForTimeout(80);
+      const wasLoadingCode = [...underWay].some(isCode);
+      const now = await drawn();
+      if (now !== before || underWay.size > 0) quietSince = Date.now();
+      if (wasLoadingCode) giveUpAt = Date.now() + SETTLING_LIMIT;
+      before = now;
+    }
+  }
+
+  return {
+    errors: () => errors.filter((error) => !allowed.some((pattern) => pattern.test(error))),
+    allow: (pattern: RegExp) => void allowed.push(pattern),
+    codeLoaded,
+    settled,
+  };
+}

@@ -1,0 +1,22 @@
+import { readFileSync } from 'node:fs';
+import path from 'node:path';
+
+import { bundleForPhone, checkedBundle, exportWeb, PHONES } from './tools/bundles';
+
+/** Checks that the app can be bundled for one platform, and that a phone gets nothing of the preview. */
+export default async function bundle([platform = 'web']: string[]) {
+  const folder = checkedBundle(platform);
+  const phone = PHONES.find((name) => name === platform);
+  if (!phone) return exportWeb(folder);
+
+  const map = path.join(folder, 'sources.map');
+  await bundleForPhone(
+    phone,
+    folder,
+    `--sourcemap-output=${map}`,
+    `--sourcemap-sources-root=${process.cwd()}`,
+  );
+  const { sources }: { sources: string[] } = JSON.parse(readFileSync(map, 'utf8'));
+  const strays = sources.filter((source) => /^\/?(bench|preview|testing)\//.test(source));
+  if (strays.length > 0) throw new Error(`The bundle for ${phone} holds ${strays.join(', ')}.`);
+}
