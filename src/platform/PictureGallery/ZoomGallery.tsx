@@ -1,0 +1,89 @@
+import { type ReactNode, useState } from 'react';
+import { ActivityIndicator, View } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { scheduleOnRN } from 'react-native-worklets';
+import { fitContainer, Gallery, type VerticalPullOptions } from 'react-native-zoom-toolkit';
+
+import { color } from '@/base/tokens';
+
+import { type PictureSize, PlatformImage } from '../Image';
+import { createStyles } from '../size';
+
+const PULL_DISTANCE = 100;
+const LARGEST_ZOOM = 5;
+
+interface ZoomGalleryProps {
+  /** Web addresses or local files. */
+  pictures: readonly string[];
+  initialIndex: number;
+  onIndexChange?: (index: number) => void;
+  onTap: () => void;
+  onLongPress: (index: number) => void;
+  /** The picture was pulled down by more than 100 points and let go. */
+  onPullDown: () => void;
+  /** Stands in the middle in place of a picture that cannot be loaded. */
+  failure?: ReactNode;
+}
+
+/** The library calls this on the thread that draws. */
+const pullListener = (onPullDown: () => void) => (pull: VerticalPullOptions) => {
+  'worklet';
+  if (pull.released && pull.translateY > PULL_DISTANCE) scheduleOnRN(onPullDown);
+};
+
+export function ZoomGallery(props: ZoomGalleryProps) {
+  const { pictures, initialIndex, onIndexChange, onTap, onLongPress, onPullDown, failure } = props;
+  const [room, setRoom] = useState<PictureSize>();
+
+  return (
+    <GestureHandlerRootView style={styles.fill}>
+      <View style={styles.fill} onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout)}>
+        {room && pictures.length > 0 && (
+          <Gallery
+            data={[...pictures]}
+            initialIndex={Math.max(0, Math.min(pictures.length - 1, initialIndex))}
+            keyExtractor={(src, index) => `${index} ${src}`}
+            renderItem={(src) => <FittedPicture src={src} room={room} failure={failure} />}
+            windowSize={3}
+            maxScale={LARGEST_ZOOM}
+            tapOnEdgeToItem={false}
+            onIndexChange={onIndexChange}
+            onTap={() => onTap()}
+            onLongPress={(_, index) => onLongPress(index)}
+            onVerticalPull={pullListener(onPullDown)}
+          />
+        )}
+      </View>
+    </GestureHandlerRootView>
+  );
+}
+
+/** Exactly as large as the picture shows, so that a zoomed one stops at its own edges. */
+function FittedPicture({ src, room, failure }: { src: string; room: PictureSize; failure: ReactNode }) {
+  const [loaded, setLoaded] = useState<PictureSize | 'failed'>();
+  const hasSize = typeof loaded === 'object' && loaded.width > 0 && loaded.height > 0;
+  const { width, height } = hasSize ? fitContainer(loaded.width / loaded.height, room) : room;
+
+  return (
+    <View style={[styles.frame, { width, height }]}>
+      {loaded === 'failed' ? (
+        failure
+      ) : (
+        <PlatformImage
+          src={src}
+          fit="contain"
+          style={styles.picture}
+          onLoad={setLoaded}
+          onError={() => setLoaded('failed')}
+        />
+      )}
+      {!loaded && <ActivityIndicator size="large" color={color.act} />}
+    </View>
+  );
+}
+
+const styles = createStyles({
+  fill: { flex: 1 },
+  frame: { alignItems: 'center', justifyContent: 'center' },
+  picture: { position: 'absolute', inset: 0, pointerEvents: 'none' },
+});

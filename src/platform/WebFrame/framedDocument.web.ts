@@ -1,0 +1,64 @@
+import { blobAt } from '../files/browserDisk';
+import { isLocalFile } from '../files/paths';
+
+// A browser lets nobody put a script into another site's frame. So the preview fetches the page and shows a
+// copy with a bridge in front. The copy cannot read its own address.
+
+export interface FramedDocument {
+  /** After redirects. */
+  address: string;
+  /** Missing when the site keeps its pages to itself: they are then framed as they are, and cannot talk. */
+  html?: string;
+}
+
+export type BridgeMessage =
+  | { kind: 'posted'; text: string }
+  | { kind: 'followed'; address: string }
+  | { kind: 'pulled' };
+
+const escapeHtml = (text: string) => text.replace(/[&<>"]/g, (mark) => `&#${mark.charCodeAt(0)};`);
+
+const bridge = (address: string, script: string) => `<base href="${escapeHtml(address)}"><script>{
+  const tell = (message) => parent.postMessage(message, '*');
+  window.ReactNativeWebView = { postMessage: (text) => tell({ kind: 'posted', text: String(text) }) };
+  addEventListener('load', () => (0, eval)(${JSON.stringify(script).replaceAll('<', '\\u003c')}));
+  addEventListener('click', (click) => {
+    const link = click.target.closest('a[href]');
+    if (click.defaultPrevented || !/^https?:/.test(link?.href)) return;
+    click.preventDefault();
+    tell({ kind: 'followed', address: link.href });
+  });
+  let pullStart;
+  const press = ({ clientY }) => (pullStart = scrollY <= 0 ? clientY : Infinity);
+  const release = ({ clientY }) => clientY - pullStart > 90 && tell({ kind: 'pulled' });
+  addEventListener('mousedown', press);
+  addEventListener('mouseup', release);
+  addEventListener('touchstart', (event) => press(event.changedTouches[0]));
+  addEventListener('touchend', (event) => release(event.changedTouches[0]));
+}</script>`;
+
+async function loadTextFile(address: string): Promise<FramedDocument> {
+  const text = (await (await blobAt(address))?.text()) ?? '';
+  return {
+    address,
+    html: `<pre style="white-space:pre-wrap;word-break:break-all">${escapeHtml(text)}</pre>`,
+  };
+}
+
+export async function loadDocument(address: string, script: string): Promise<FramedDocument> {
+  if (isLocalFile(address)) return loadTextFile(address);
+  if (!/^https?:/i.test(address)) return { address, html: '' };
+  try {
+    const response = await fetch(address);
+    if (!response.headers.get('content-type')?.includes('html')) return { address };
+    const html = await response.text();
+    // Anything before the doctype would put the page into quirks mode.
+    const withBridge = html.replace(
+      /^\s*(<!doctype[^>]*>)?/i,
+      (start) => start + bridge(response.url, script),
+    );
+    return { address: response.url, html: withBridge };
+  } catch {
+    return { address };
+  }
+}

@@ -1,0 +1,19 @@
+import type { Ref } from 'react';
+
+export interface WebFrameHandle {
+  goBack(): void;
+  reload(): void;
+}
+
+export interface WebFrameProps {
+  /** A web address, or a local file with or without "file://". Whoever passes a file has checked it. */
+  address: string;
+  /** Runs in every document once it has loaded. */
+  script?: string;
+  /** What a page sends with `ReactNativeWebView.postMessage(text)`, and the address of that page. */
+  onMessage?: (text: string, sender: string) => void;
+  onCanGoBackChange?: (canGoBack: boolean) => void;
+  /** Pulling the page down at its top reloads it. */
+  pullToReload?: boolean;
+  ref?: Ref<WebFrameHandle>;
+}

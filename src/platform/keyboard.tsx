@@ -1,0 +1,121 @@
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import {
+  Keyboard,
+  type KeyboardEvent,
+  type KeyboardMetrics,
+  ScrollView,
+  type ScrollViewProps,
+  type StyleProp,
+  TextInput,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+import { type Heard, useEvent } from './events';
+import { measureOnScreen } from './measure';
+import { phone } from './phone';
+import { createStyles } from './size';
+
+const GAP_BELOW_FIELD = 16;
+
+const keyboardEvent = (change: 'Show' | 'Hide'): Heard<KeyboardEvent> => ({
+  hear(listener) {
+    // Only iOS tells beforehand.
+    const subscription = Keyboard.addListener(`keyboard${phone.isIos ? 'Will' : 'Did'}${change}`, listener);
+    return () => subscription.remove();
+  },
+});
+
+const keyboardShown = keyboardEvent('Show');
+export const keyboardHidden = keyboardEvent('Hide');
+
+export const dismissKeyboard = () => Keyboard.dismiss();
+
+function useKeyboardFrame() {
+  const [frame, setFrame] = useState<KeyboardMetrics | undefined>(() =>
+    Keyboard.isVisible() ? Keyboard.metrics() : undefined,
+  );
+  useEvent(keyboardShown, ({ endCoordinates }) => setFrame(endCoordinates));
+  useEvent(keyboardHidden, () => setFrame(undefined));
+  return frame;
+}
+
+/** 0 while the keyboard is away, and always in a browser. */
+export const useKeyboardHeight = () => useKeyboardFrame()?.height ?? 0;
+
+interface AboveKeyboardProps {
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+/**
+ * Fills its parent and keeps its children clear of the keyboard. It measures what is covered, so it is right
+ * below any bar, and whether or not the host shrinks the window.
+ */
+export function AboveKeyboard({ style, children }: AboveKeyboardProps) {
+  const view = useRef<View>(null);
+  const [lowerEdge, setLowerEdge] = useState(0);
+  const keyboard = useKeyboardFrame();
+
+  const measure = () => {
+    void measureOnScreen(view.current).then(({ y, height }) => setLowerEdge(y + height));
+  };
+  // The page may have been sliding in when it was laid out.
+  const measureAgain = useEffectEvent(measure);
+  useEffect(() => {
+    if (keyboard) measureAgain();
+  }, [keyboard]);
+
+  const covered = keyboard ? Math.max(0, lowerEdge - keyboard.screenY) : 0;
+  return (
+    <View
+      ref={view}
+      collapsable={false}
+      style={[styles.fill, style, { paddingBottom: covered }]}
+      onLayout={keyboard && measure}
+    >
+      {children}
+    </View>
+  );
+}
+
+async function revealFocusedField(scroller: ScrollView | null, offset: number) {
+  if (!scroller || !Keyboard.isVisible()) return;
+  const [area, field] = await Promise.all([
+    measureOnScreen(scroller.getNativeScrollRef()),
+    measureOnScreen(TextInput.State.currentlyFocusedInput()),
+  ]);
+  const hiddenBelow = field.y + field.height + GAP_BELOW_FIELD - (area.y + area.height);
+  // Of a field taller than the area, the beginning stays in view.
+  const distance = Math.min(hiddenBelow, field.y - area.y);
+  if (distance > 0) scroller.scrollTo({ y: offset + distance });
+}
+
+type FormScrollViewProps = Pick<ScrollViewProps, 'style' | 'contentContainerStyle' | 'children'>;
+
+/** For a form inside `AboveKeyboard`: keeps the field being written in view, and takes taps while typing. */
+export function FormScrollView(props: FormScrollViewProps) {
+  const scroller = useRef<ScrollView>(null);
+  const offset = useRef(0);
+  const reveal = () => void revealFocusedField(scroller.current, offset.current);
+  useEvent(keyboardShown, reveal);
+
+  return (
+    <ScrollView
+      {...props}
+      ref={scroller}
+      keyboardShouldPersistTaps="handled"
+      scrollEventThrottle={16}
+      onScroll={({ nativeEvent }) => {
+        offset.current = nativeEvent.contentOffset.y;
+      }}
+      onLayout={reveal}
+      onFocus={reveal}
+      onContentSizeChange={reveal}
+    />
+  );
+}
+
+const styles = createStyles({
+  fill: { flex: 1, pointerEvents: 'box-none' },
+});

@@ -1,0 +1,13 @@
+import { type ComponentType, lazy, Suspense } from 'react';
+
+/** A component whose code is loaded when it is first drawn. Until then it draws nothing. */
+export function lazyView<Props extends object>(load: () => Promise<ComponentType<Props>>) {
+  const Loaded: ComponentType<Props> = lazy(async () => ({ default: await load() }));
+  return function LazyView(props: Props) {
+    return (
+      <Suspense>
+        <Loaded {...props} />
+      </Suspense>
+    );
+  };
+}

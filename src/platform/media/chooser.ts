@@ -1,0 +1,14 @@
+export type MediaSource = 'images' | 'videos' | 'camera';
+
+export async function chooseFile(source: MediaSource): Promise<string | undefined> {
+  const picker = await import('expo-image-picker');
+  if (source === 'camera') {
+    const { granted } = await picker.requestCameraPermissionsAsync();
+    if (!granted) return undefined;
+  }
+  const { assets } =
+    source === 'camera'
+      ? await picker.launchCameraAsync({ mediaTypes: 'images', quality: 1 })
+      : await picker.launchImageLibraryAsync({ mediaTypes: source, quality: 1 });
+  return assets?.[0]?.uri;
+}

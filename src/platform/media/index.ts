@@ -1,0 +1,19 @@
+import { actionSheet } from '../dialogs';
+import { chooseFile, type MediaSource } from './chooser';
+
+// Each gives the "file://" address of one uncompressed file, or nothing when the member cancels or refuses.
+
+const pick = (source: MediaSource) => chooseFile(source).catch(() => undefined);
+
+export const pickImage = () => pick('images');
+
+export const pickVideo = () => pick('videos');
+
+/** Asks first whether the picture comes from the camera or from the album. */
+export async function pickImageOrTakePhoto() {
+  const row = await actionSheet([
+    { label: '拍照', source: 'camera' },
+    { label: '从相册选择', source: 'images' },
+  ] as const);
+  return row && pick(row.source);
+}

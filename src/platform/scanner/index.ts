@@ -1,0 +1,18 @@
+import { lazyView } from '../lazyView';
+
+const loadCamera = () => import('./camera');
+
+/** Asks the member where the system still lets us; true when the camera may be used. */
+export const requestCameraPermission = (): Promise<boolean> =>
+  loadCamera()
+    .then((camera) => camera.requestPermission())
+    .catch(() => false);
+
+/** The text of the first QR code in a local picture; nothing when it holds none or cannot be read. */
+export const readCodeInPicture = (file: string): Promise<string | undefined> =>
+  loadCamera()
+    .then((camera) => camera.readPicture(file))
+    .catch(() => undefined);
+
+/** The camera's picture, filling its parent. `onRead` hears a QR code again and again while it is in view. */
+export const CodeScanner = lazyView(async () => (await loadCamera()).Viewfinder);
