@@ -2,6 +2,7 @@ import { fields } from '@/base/fields';
 
 import { Post } from './Post';
 import { readOptions, type TestOption } from './Quiz';
+import type { Changes } from './record';
 import { TestAnalyze } from './TestAnalyze';
 
 /** One exam question. It is shown and discussed like a post; `isAnswer` here says that the member has answered it. */
@@ -52,5 +53,9 @@ export class TestItem extends Post {
       parent: { name: bank.at('parent').text('name') },
     }));
     this.tag_check_info_id = from.text('tag_check_info_id');
+  }
+
+  override with(changes: Changes<TestItem>): this {
+    return super.with(changes);
   }
 }

@@ -5,9 +5,9 @@ type Data<T> = { [K in keyof T as T[K] extends (...args: never[]) => unknown ? n
 /** Some of a record's fields, with new values. */
 export type Changes<T> = Partial<Data<T>>;
 
-interface Copyable {
+interface Copyable<T> {
   /** A copy of the same kind with other values: `post.with({ isLike: true })`. Records never change in place. */
-  with<T>(this: T, changes: NoInfer<Changes<T>>): T;
+  with(changes: Partial<T>): this;
 }
 
 /**
@@ -28,5 +28,5 @@ export function record<T extends object>(read: (from: Fields) => T) {
       return ofSameKind(this, { ...this, ...changes });
     }
   }
-  return Base as unknown as new (json?: unknown) => Readonly<T> & Copyable;
+  return Base as unknown as new (json?: unknown) => Readonly<T> & Copyable<T>;
 }

@@ -1,4 +1,4 @@
-import { configureStore } from '@reduxjs/toolkit';
+import { combineReducers, configureStore } from '@reduxjs/toolkit';
 import { useSelector } from 'react-redux';
 
 import { clearUnreadCounts } from '@/models/unreadCounts';
@@ -17,21 +17,23 @@ import { testBankReducer } from './testBank';
 import { videoListReducer } from './videoList';
 import { walletReducer } from './wallet';
 
+export const appReducer = combineReducers({
+  create: createReducer,
+  profession: professionReducer,
+  videoList: videoListReducer,
+  answerList: answerListReducer,
+  wallet: walletReducer,
+  testBank: testBankReducer,
+  issued: issuedReducer,
+  card: cardReducer,
+  skill: skillReducer,
+  message: messageReducer,
+  medical: medicalReducer,
+});
+
 export function createAppStore() {
   const created = configureStore({
-    reducer: {
-      create: createReducer,
-      profession: professionReducer,
-      videoList: videoListReducer,
-      answerList: answerListReducer,
-      wallet: walletReducer,
-      testBank: testBankReducer,
-      issued: issuedReducer,
-      card: cardReducer,
-      skill: skillReducer,
-      message: messageReducer,
-      medical: medicalReducer,
-    },
+    reducer: appReducer,
     // The state holds records, which are class instances, and whole lists of them.
     middleware: (usual) => usual({ serializableCheck: false, immutableCheck: false }).concat(showBadges),
     devTools: false,

@@ -1,0 +1,38 @@
+import { fields } from './fields';
+
+test.each<[unknown, string, number, number, boolean]>([
+  [7, '7', 7, 7, true],
+  ['7.8', '7.8', 7.8, 7, true],
+  [-2, '-2', -2, -2, false],
+  ['0', '0', 0, 0, false],
+  ['很多', '很多', 0, 0, false],
+  [true, '', 0, 0, true],
+  [null, '', 0, 0, false],
+  [undefined, '', 0, 0, false],
+  [NaN, '', 0, 0, false],
+  [[3], '', 0, 0, false],
+  [{ id: 3 }, '', 0, 0, false],
+])('%p reads as the text %p, the number %p, the count %p and the flag %p', (value, ...expected) => {
+  const from = fields({ value });
+  expect([from.text('value'), from.number('value'), from.count('value'), from.flag('value')]).toEqual(
+    expected,
+  );
+});
+
+test('a fallback stands in for a missing number, but not for 0', () => {
+  const from = fields({ zero: 0, blank: ' ' });
+  expect([from.count('zero', 1), from.count('blank', 1), from.count('missing', 1)]).toEqual([0, 1, 1]);
+});
+
+test('a list keeps only the items that can be read', () => {
+  const from = fields({ mixed: [{ id: 1 }, null, 'A', [], 2, ''], record: { id: 1 } });
+  expect(from.each('mixed', (item) => item.text('id'))).toEqual(['1']);
+  expect(from.texts('mixed')).toEqual(['A', '2']);
+  expect(from.each('record', (item) => item.text('id'))).toEqual([]);
+});
+
+test('a list where a record belongs is a missing record', () => {
+  const from = fields({ extend: [] });
+  expect(from.maybe('extend', () => 'read')).toBeUndefined();
+  expect(from.at('extend').at('image').text('url')).toBe('');
+});
