@@ -2,7 +2,6 @@ import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import {
   Animated,
   Dimensions,
-  KeyboardAvoidingView,
   Pressable,
   type StyleProp,
   StyleSheet,
@@ -11,6 +10,7 @@ import {
 } from 'react-native';
 
 import { color, motion, radius } from '@/base/tokens';
+import { AboveKeyboard, useKeyboardHeight } from '@/platform/keyboard';
 import { easeTo, useReducedMotion } from '@/platform/motion';
 import { useBackKey } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
@@ -44,6 +44,7 @@ export function Overlay(props: OverlayProps) {
   const { shown, leaving, leave } = usePresence(rises ? motion.sheet : motion.fade);
   const [height, setHeight] = useState(Dimensions.get('window').height);
   const safeArea = useSafeArea();
+  const onKeyboard = useKeyboardHeight() > 0;
 
   const dismiss = () => {
     if (onClose) leave(onClose);
@@ -65,12 +66,7 @@ export function Overlay(props: OverlayProps) {
           style={StyleSheet.absoluteFill}
         />
       </Animated.View>
-      <KeyboardAvoidingView
-        behavior="padding"
-        // The keyboard covers the safe area, so the room kept for that may slip under it.
-        keyboardVerticalOffset={atBottom ? -safeArea.bottom : 0}
-        style={[styles.room, atBottom ? styles.low : styles.centred, { paddingTop: safeArea.top }]}
-      >
+      <AboveKeyboard style={[atBottom ? styles.low : styles.centred, { paddingTop: safeArea.top }]}>
         <Animated.View
           role={role}
           aria-label={label}
@@ -78,14 +74,14 @@ export function Overlay(props: OverlayProps) {
           onLayout={(event) => setHeight(event.nativeEvent.layout.height)}
           style={[
             styles.panel,
-            atBottom ? [styles.sheet, { paddingBottom: safeArea.bottom }] : styles.card,
+            atBottom ? [styles.sheet, { paddingBottom: onKeyboard ? 0 : safeArea.bottom }] : styles.card,
             style,
             entrance,
           ]}
         >
           {contentOf(children, leave)}
         </Animated.View>
-      </KeyboardAvoidingView>
+      </AboveKeyboard>
       {leaving && <View style={StyleSheet.absoluteFill} />}
     </View>
   );
@@ -111,7 +107,6 @@ function usePresence(duration: number) {
 const styles = createStyles({
   overlay: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
   shade: { ...StyleSheet.absoluteFill, backgroundColor: color.shade },
-  room: { flex: 1, pointerEvents: 'box-none' },
   low: { justifyContent: 'flex-end' },
   centred: { alignItems: 'center', justifyContent: 'center' },
   panel: { flexShrink: 1, overflow: 'hidden', backgroundColor: color.white },

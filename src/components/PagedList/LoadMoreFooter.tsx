@@ -1,0 +1,37 @@
+import { View } from 'react-native';
+
+import { Spinner } from '@/components/Spinner';
+import { Text } from '@/components/Text';
+import { createStyles } from '@/platform/size';
+
+import type { LoadingType } from './PagedListLoader';
+
+const words = { loading: '加载中', more: '上拉加载更多', nomore: '暂无更多数据' };
+
+interface LoadMoreFooterProps {
+  loadingType: LoadingType;
+  /** Shows the spinner beside any words. */
+  refreshing?: boolean;
+}
+
+export function LoadMoreFooter({ loadingType, refreshing = false }: LoadMoreFooterProps) {
+  return (
+    <View style={styles.footer}>
+      {(loadingType === 'loading' || refreshing) && <Spinner silent />}
+      <Text color="faint" style={styles.words}>
+        {words[loadingType]}
+      </Text>
+    </View>
+  );
+}
+
+const styles = createStyles({
+  footer: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 10,
+    paddingVertical: 10,
+  },
+  words: { fontSize: 12.5, lineHeight: 20 },
+});

@@ -1,0 +1,210 @@
+import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
+import { RefreshControl } from 'react-native';
+
+import { delay } from '@/base/delay';
+import { Text } from '@/components/Text';
+import { type Answer, RequestFailure } from '@/services/answer';
+
+import { PagedList, usePagedListLoader } from '.';
+import type { PagedListOptions } from './PagedListLoader';
+
+// Without a screen nothing has a size.
+jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
+  const screenSize = () => ({ x: 0, y: 0, width: 375, height: 800 });
+  return {
+    ...jest.requireActual('@shopify/flash-list/dist/recyclerview/utils/measureLayout'),
+    measureParentSize: screenSize,
+    measureFirstChildLayout: screenSize,
+    measureItemLayout: () => ({ x: 0, y: 0, width: 375, height: 100 }),
+  };
+});
+
+type Params = { tab?: string };
+type Outcome = string[] | 'refused' | 'failed';
+type Options = Partial<PagedListOptions<string, Params>>;
+
+/** An operation whose requests wait until the test answers them. */
+function slowServer() {
+  const asked: object[] = [];
+  const waiting: ((answer: Answer | Promise<Answer>) => void)[] = [];
+  return {
+    asked,
+    requestMethod(this: void, params: Params) {
+      asked.push(params);
+      return new Promise<Answer>((resolve) => waiting.push(resolve));
+    },
+    answer: (outcome: Outcome, request = asked.length - 1) =>
+      act(async () => {
+        const data = { code: outcome === 'refused' ? 500 : 200, message: '', data: outcome };
+        waiting[request]?.(
+          outcome === 'failed'
+            ? Promise.reject(new RequestFailure('network'))
+            : { statusCode: 200, header: {}, data },
+        );
+      }),
+  };
+}
+
+function startLoader(first: Options = {}) {
+  const server = slowServer();
+  const { result, rerender } = renderHook(
+    (options: Options) =>
+      usePagedListLoader<string, Params>({ requestMethod: server.requestMethod, initPage: 1, ...options }),
+    { initialProps: first },
+  );
+  const get = (kind: 'refresh' | 'more', extra?: Params) => act(() => result.current.getData(kind, extra));
+  return { ...server, result, rerender, get };
+}
+
+type Step = 'refresh' | 'more' | Outcome;
+
+describe('the loader', () => {
+  test.each<[string, Step[], number[], object]>([
+    ['appends pages', [['a'], 'more', ['b']], [1, 2], { data: ['a', 'b'], page: 2, loadingType: 'more' }],
+    ['ends at an empty page', [['a'], 'more', [], 'more'], [1, 2], { loadingType: 'nomore', isEmpty: false }],
+    ['knows an empty list', [[]], [1], { isEmpty: true, loadingType: 'nomore' }],
+    ['fills an empty list', [[], 'refresh', ['a']], [1, 1], { isEmpty: false, loadingType: 'more' }],
+    ['asks nothing more during a refresh', ['more', 'refresh'], [1], { refreshLoading: true }],
+    ['asks for one page at a time', [['a'], 'more', 'more'], [1, 2], { loadingType: 'loading' }],
+    ['asks again for a refused page', [['a'], 'more', 'refused', 'more'], [1, 2, 2], { data: ['a'] }],
+    ['asks again for a failed page', [['a'], 'more', 'failed', 'more'], [1, 2, 2], { page: 1 }],
+    ['does not call a failure empty', ['failed'], [1], { isEmpty: false, refreshLoading: false }],
+    ['does not skip a failed first page', ['failed', 'more', ['a'], 'more'], [1, 1, 2], { data: ['a'] }],
+    [
+      'goes on after a refused refresh',
+      [['a'], 'more', ['b'], 'refresh', 'refused', 'more', ['c']],
+      [1, 2, 1, 3],
+      { data: ['a', 'b', 'c'] },
+    ],
+    [
+      'reopens the end after a failed refresh',
+      [['a'], 'more', [], 'refresh', 'failed'],
+      [1, 2, 1],
+      { data: ['a'], page: 2, loadingType: 'more' },
+    ],
+  ])('%s', async (_, steps, pages, state) => {
+    const list = startLoader();
+    for (const step of steps) {
+      if (step === 'refresh' || step === 'more') list.get(step);
+      else await list.answer(step);
+    }
+    expect(list.asked).toEqual(pages.map((page) => ({ page })));
+    expect(list.result.current).toMatchObject(state);
+  });
+
+  test.each<[Outcome, string[]]>([
+    [['new'], ['new']],
+    ['refused', ['a']],
+    ['failed', ['a']],
+  ])('drops a page that a refresh has overtaken (%s)', async (outcome, data) => {
+    const list = startLoader();
+    await list.answer(['a']);
+    list.get('more');
+    list.get('refresh');
+    await list.answer(outcome);
+    await list.answer(['late'], 1);
+    expect(list.result.current).toMatchObject({ data, loadingType: 'more', page: 1 });
+  });
+
+  test.each([
+    [0, 1],
+    [1, 0],
+  ])('shows the newer tab, whichever answers first (%i, %i)', async (...order) => {
+    const list = startLoader({ requestData: { tab: 'old' } });
+    list.get('refresh', { tab: 'new' });
+    for (const request of order) await list.answer([request === 0 ? 'old' : 'new'], request);
+    expect(list.result.current).toMatchObject({ data: ['new'], refreshLoading: false });
+  });
+
+  test("never joins a tab's page to the rows of another", async () => {
+    const list = startLoader({ requestData: { tab: 'old' } });
+    await list.answer(['old']);
+    list.rerender({ requestData: { tab: 'new' } });
+    list.get('refresh');
+    await list.answer('failed');
+    list.get('more');
+    await list.answer(['new']);
+    expect(list.asked.at(-1)).toEqual({ tab: 'new', page: 1 });
+    expect(list.result.current.data).toEqual(['new']);
+  });
+
+  test('waits when told to, starts at page 0 and sends extra parameters once', async () => {
+    const list = startLoader({ isHandleRefresh: false, initPage: undefined });
+    list.get('refresh', { tab: 'hot' });
+    await list.answer(['a']);
+    list.get('more');
+    expect(list.asked).toEqual([{ page: 0, tab: 'hot' }, { page: 1 }]);
+  });
+
+  test('keeps a change that was made while a page was on its way', async () => {
+    const list = startLoader();
+    await list.answer(['a', 'b']);
+    list.get('more');
+    act(() => list.result.current.setData((rows) => rows.slice(1)));
+    await list.answer(['c']);
+    expect(list.result.current.data).toEqual(['b', 'c']);
+  });
+
+  test('prefers the slow conversion, and outlives one that throws', async () => {
+    const warn = jest.spyOn(console, 'warn').mockImplementation();
+    const handleAsyncData = jest.fn().mockResolvedValueOnce(['slow']).mockRejectedValue(new TypeError());
+    const list = startLoader({ handleData: () => ['quick'], handleAsyncData });
+    await list.answer(['a']);
+    list.get('more');
+    await list.answer(['b']);
+    expect(list.result.current).toMatchObject({ data: ['slow'], loadingType: 'more', page: 1 });
+    warn.mockRestore();
+  });
+});
+
+describe('the list', () => {
+  function showList() {
+    const server = slowServer();
+    function Page() {
+      const loader = usePagedListLoader<string, Params>({ requestMethod: server.requestMethod });
+      return (
+        <PagedList loader={loader} header={<Text>表头</Text>} renderItem={(row) => <Text>{row}</Text>} />
+      );
+    }
+    render(<Page />);
+    return server;
+  }
+
+  const texts = () => screen.queryAllByText(/./).map((text) => text.props.children);
+
+  test.each<[string, Outcome[], string[]]>([
+    ['that there is nothing', [[]], ['哎呦，暂无内容哦～']],
+    ['nothing after a failure', ['failed'], []],
+    ['that it fills a short page up', [['甲']], ['甲', '加载中']],
+    ['that it has ended', [['甲'], []], ['甲', '暂无更多数据']],
+    ['that more can be tried', [['甲'], 'failed'], ['甲', '上拉加载更多']],
+  ])('shows %s', async (_, outcomes, shown) => {
+    const server = showList();
+    expect(screen.getByLabelText('加载中')).toBeVisible();
+    for (const outcome of outcomes) await server.answer(outcome);
+    expect(texts()).toEqual(['表头', ...shown]);
+  });
+
+  test('turns its pull-down spinner until the refresh has ended, however it ends', async () => {
+    const server = showList();
+    const control = () => screen.UNSAFE_getByType(RefreshControl);
+    expect(control().props.refreshing).toBe(false);
+    await server.answer([]);
+    fireEvent(control(), 'refresh');
+    expect(control().props.refreshing).toBe(true);
+    await server.answer('failed');
+    expect(control().props.refreshing).toBe(false);
+  });
+
+  test('holds no more views for 10,000 rows than for 100', async () => {
+    async function viewsFor(length: number) {
+      await showList().answer(Array.from({ length }, (_, index) => `第${index}条`));
+      // The rows just out of sight follow a frame later.
+      await act(() => delay(100));
+      const views = screen.getAllByText(/条$/).length;
+      screen.unmount();
+      return views;
+    }
+    expect(await viewsFor(10_000)).toBeLessThanOrEqual(await viewsFor(100));
+  });
+});

@@ -1,0 +1,174 @@
+import { useEffect, useEffectEvent, useInsertionEffect, useState } from 'react';
+
+import { observed, useObserved } from '@/platform/observed';
+import { type Answer, RequestFailure, succeeded } from '@/services/answer';
+
+export type LoadingType = 'more' | 'loading' | 'nomore';
+
+export interface PagedListOptions<Item, Params> {
+  /** The operation that answers one page. */
+  requestMethod: (params: Params & { page: number }) => Promise<Answer>;
+  /** Sent with every page, as it is at that moment. A change of it loads nothing by itself. */
+  requestData?: NoInfer<Params>;
+  /** Makes the items of the envelope's `data`. */
+  handleData?: (data: unknown) => readonly Item[];
+  /** Used instead of `handleData`. */
+  handleAsyncData?: (data: unknown) => Promise<readonly Item[]>;
+  /** The number of the first page: 0 unless given. */
+  initPage?: number;
+  /** False for a page that must learn a parameter first and then refreshes by itself. */
+  isHandleRefresh?: boolean;
+}
+
+export interface PagedListState<Item> {
+  data: readonly Item[];
+  refreshLoading: boolean;
+  loadingType: LoadingType;
+  /** The last successful refresh gave nothing. */
+  isEmpty: boolean;
+  /** The last page loaded. */
+  page: number;
+  /** Stands for the parameters that the rows were asked with: a tab, a filter, a text. */
+  choice?: string;
+}
+
+type Extra<Params> = Partial<Params> & { page?: number };
+
+export interface PagedListLoader<Item, Params = object> extends PagedListState<Item> {
+  /** `extra` goes with this one request, over all other parameters. */
+  getData(this: void, kind: 'refresh' | 'more', extra?: Extra<Params>): void;
+  setData: (value: readonly Item[] | ((items: readonly Item[]) => readonly Item[])) => void;
+  setPage: (page: number) => void;
+  setRefreshLoading: (refreshLoading: boolean) => void;
+  setLoadingType: (loadingType: LoadingType) => void;
+}
+
+/** Loads a list page by page. Failures are silent and keep the rows; only an empty page ends the list. */
+export function usePagedListLoader<Item, Params extends object = object>(
+  options: PagedListOptions<Item, Params>,
+): PagedListLoader<Item, Params> {
+  const [loader] = useState(() => createLoader(options));
+  // Before every other effect, so that one that refreshes for a new tab sends that tab.
+  useInsertionEffect(() => loader.follow(options));
+
+  const start = useEffectEvent(() => {
+    if (options.isHandleRefresh ?? true) loader.operations.getData('refresh');
+  });
+  useEffect(() => start(), []);
+
+  const state = useObserved(loader.state);
+  return { ...state, ...loader.operations };
+}
+
+function createLoader<Item, Params extends object>(firstOptions: PagedListOptions<Item, Params>) {
+  let options = firstOptions;
+  const state = observed<PagedListState<Item>>({
+    data: [],
+    refreshLoading: false,
+    loadingType: 'more',
+    isEmpty: false,
+    page: options.initPage ?? 0,
+  });
+  const change = (changes: Partial<PagedListState<Item>>) => state.set({ ...state.get(), ...changes });
+
+  /** Only the answer to the newest request counts. */
+  let newestRequest = 0;
+  /** What the last refresh asked for. */
+  let wanted: { method: unknown; params: string } | undefined;
+  /** False until a first page has come, and after a refresh for another choice has failed. */
+  let canAppend = false;
+
+  const paramsFor = (page: number, extra?: Extra<Params>) =>
+    ({ ...options.requestData, page, ...extra }) as Params & { page: number };
+
+  async function refresh(extra?: Extra<Params>) {
+    const { refreshLoading, loadingType } = state.get();
+    const page = options.initPage ?? 0;
+    const params = paramsFor(page, extra);
+    const asked = { method: options.requestMethod, params: fingerprint(params) };
+    if (refreshLoading && asked.method === wanted?.method && asked.params === wanted.params) return;
+
+    wanted = asked;
+    const request = ++newestRequest;
+    change({ refreshLoading: true, loadingType: loadingType === 'loading' ? 'more' : loadingType });
+    const items = await fetchItems(options, params);
+    if (request !== newestRequest) return;
+
+    if (typeof items !== 'string') {
+      change({ ...firstPage(items, page), refreshLoading: false });
+      return;
+    }
+    if (asked.params !== state.get().choice) canAppend = false;
+    const reopens = items === 'failed' || !canAppend;
+    change({ refreshLoading: false, ...(reopens && { loadingType: 'more' }) });
+  }
+
+  async function more(extra?: Extra<Params>) {
+    const before = state.get();
+    if (before.refreshLoading || before.loadingType !== 'more') return;
+
+    const appends = canAppend;
+    const page = appends ? before.page + 1 : (options.initPage ?? 0);
+    const request = ++newestRequest;
+    change({ loadingType: 'loading' });
+    const items = await fetchItems(options, paramsFor(page, extra));
+    if (request !== newestRequest) return;
+
+    if (typeof items === 'string') change({ loadingType: 'more' });
+    else if (appends) change({ data: [...state.get().data, ...items], loadingType: after(items), page });
+    else change(firstPage(items, page));
+  }
+
+  function firstPage(items: readonly Item[], page: number) {
+    canAppend = true;
+    return {
+      data: items,
+      isEmpty: items.length === 0,
+      loadingType: after(items),
+      page,
+      choice: wanted?.params,
+    };
+  }
+
+  const operations: Omit<PagedListLoader<Item, Params>, keyof PagedListState<Item>> = {
+    getData: (kind, extra) => void (kind === 'refresh' ? refresh(extra) : more(extra)),
+    setData(value) {
+      const { data } = state.get();
+      const next = typeof value === 'function' ? value(data) : value;
+      if (next !== data) change({ data: next });
+    },
+    setPage(page) {
+      canAppend = true;
+      change({ page });
+    },
+    setRefreshLoading: (refreshLoading) => change({ refreshLoading }),
+    setLoadingType: (loadingType) => change({ loadingType }),
+  };
+
+  function follow(newest: PagedListOptions<Item, Params>) {
+    options = newest;
+  }
+
+  return { state, operations, follow };
+}
+
+const after = (items: readonly unknown[]): LoadingType => (items.length === 0 ? 'nomore' : 'more');
+
+const fingerprint = (params: object) =>
+  JSON.stringify(Object.entries(params).sort(([one], [other]) => (one < other ? -1 : 1)));
+
+async function fetchItems<Item, Params>(
+  { requestMethod, handleData, handleAsyncData }: PagedListOptions<Item, Params>,
+  params: Params & { page: number },
+): Promise<readonly Item[] | 'refused' | 'failed'> {
+  try {
+    const answer = await requestMethod(params);
+    if (!succeeded(answer)) return 'refused';
+    const convert = handleAsyncData ?? handleData;
+    const items = convert ? await convert(answer.data.data) : answer.data.data;
+    return Array.isArray(items) ? items : 'failed';
+  } catch (error) {
+    if (!(error instanceof RequestFailure)) console.warn('A page of a list could not be read.', error);
+    return 'failed';
+  }
+}
