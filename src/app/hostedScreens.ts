@@ -3,7 +3,7 @@ import type { HostedRow } from '@/platform/navigation/HostedRoot';
 
 /** The screens that the host can show above the app, by the names that it knows them by. */
 export const hostedScreens: Record<HostedScreenName, HostedRow> = {
-  NotificationModal: { kind: 'prompt' },
+  NotificationModal: { kind: 'prompt', load: () => import('@/components/NotificationModal') },
   LoginHint: { kind: 'prompt', path: '/pages/login/hint' },
   LoginIndex: { kind: 'page', path: '/pages/login/index' },
   LoginWeappUser: { kind: 'page', path: '/pages/login/weapp-user' },
@@ -17,12 +17,12 @@ export const hostedScreens: Record<HostedScreenName, HostedRow> = {
   TestGameRank: { kind: 'page', path: '/pages/test-game/rank' },
   TestGameAnswer: { kind: 'page', path: '/pages/test-game/answer' },
   TestGameResult: { kind: 'page', path: '/pages/test-game/result' },
-  CardGuide: { kind: 'prompt' },
-  SelectModel: { kind: 'prompt' },
-  StudyModel: { kind: 'prompt' },
+  CardGuide: { kind: 'prompt', load: () => import('@/components/CardGuide') },
+  SelectModel: { kind: 'prompt', load: () => import('@/components/SelectModel') },
+  StudyModel: { kind: 'prompt', load: () => import('@/components/StudyModel') },
   MoreShareButsModel: { kind: 'prompt' },
-  RecommendCircleModel: { kind: 'prompt' },
-  AlbumSettingsModal: { kind: 'prompt' },
-  AlbumSelect: { kind: 'prompt' },
-  NewRNVersionModal: { kind: 'prompt' },
+  RecommendCircleModel: { kind: 'prompt', load: () => import('@/components/RecommendCircleModel') },
+  AlbumSettingsModal: { kind: 'prompt', load: () => import('@/components/AlbumSettingsModal') },
+  AlbumSelect: { kind: 'prompt', load: () => import('@/components/AlbumSelect') },
+  NewRNVersionModal: { kind: 'prompt', load: () => import('@/components/NewRNVersionModal') },
 };

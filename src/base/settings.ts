@@ -22,6 +22,10 @@ export const settings = {
   },
   wechatAppId: process.env.EXPO_PUBLIC_WECHAT_APP_ID || '',
   appleAppId: process.env.EXPO_PUBLIC_APPLE_APP_ID || '',
+  /** The app's pages in the stores; an Android market finds it by its package id. */
+  appStoreAddress: process.env.EXPO_PUBLIC_APP_STORE_ADDRESS || '',
+  webMarketAddress: process.env.EXPO_PUBLIC_WEB_MARKET_ADDRESS || '',
+  androidPackage: process.env.EXPO_PUBLIC_ANDROID_PACKAGE || '',
   developerToken: process.env.EXPO_PUBLIC_DEVELOPER_TOKEN || '',
   tabIconFolder: process.env.EXPO_PUBLIC_TAB_ICON_FOLDER || '',
 };

@@ -1,3 +1,4 @@
+import { msgCountUpdated } from '@/models/unreadCounts';
 import { defineEvent } from '@/platform/events';
 
 import { isLogOn, logDir, turnOffLog, turnOnLog } from './networkLog';
@@ -63,8 +64,7 @@ export const Api = {
   event: {
     loginSuccess,
     globalConfigUpdated: defineEvent('globalConfigUpdated'),
-    /** Carries the total of the unread notices. */
-    msgCountUpdated: defineEvent<number>('msgCountUpdated'),
+    msgCountUpdated,
     officialStatusUpdated: defineEvent('officialStatusUpdated'),
     feedbackListUpdated: defineEvent('feedbackListUpdated'),
   },

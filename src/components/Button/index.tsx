@@ -17,6 +17,7 @@ const looks = {
   main: { ground: 'act', words: 'white' },
   quiet: { ground: 'white', words: 'ink', outline: 'border' },
   soft: { ground: 'actTint', words: 'actText' },
+  outline: { ground: 'white', words: 'actText', outline: 'act' },
   teal: { ground: 'teal', words: 'white' },
   tealOutline: { ground: 'white', words: 'tealText', outline: 'teal' },
   gold: { ground: 'gold', words: 'ink' },

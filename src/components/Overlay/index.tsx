@@ -24,7 +24,14 @@ export type OverlayContent = ReactNode | ((leave: Leave) => ReactNode);
 export const contentOf = (content: OverlayContent, leave: Leave) =>
   typeof content === 'function' ? content(leave) : content;
 
-interface OverlayProps {
+export interface Backdrop {
+  /** How dark the shade is, from 0 to 1, where the usual one will not do. */
+  shade?: number;
+  /** False leaves Android's back key to the host. */
+  takesBackKey?: boolean;
+}
+
+interface OverlayProps extends Backdrop {
   place: 'bottom' | 'middle';
   role?: 'dialog' | 'menu';
   label?: string;
@@ -38,6 +45,8 @@ interface OverlayProps {
 /** A white panel over the shade, with its way in and out. Pages use `Sheet` and `Popup`, which build on it. */
 export function Overlay(props: OverlayProps) {
   const { place, role = 'dialog', label, onClose, shadeCloses = true, style, children } = props;
+  const { shade, takesBackKey = true } = props;
+  const backgroundColor = shade === undefined ? color.shade : `rgba(0,0,0,${shade})`;
   const atBottom = place === 'bottom';
   const reducedMotion = useReducedMotion();
   const rises = atBottom && !reducedMotion;
@@ -49,7 +58,7 @@ export function Overlay(props: OverlayProps) {
   const dismiss = () => {
     if (onClose) leave(onClose);
   };
-  useBackKey(dismiss);
+  useBackKey(dismiss, takesBackKey);
 
   const entrance = rises
     ? { transform: [{ translateY: shown.interpolate({ inputRange: [0, 1], outputRange: [height, 0] }) }] }
@@ -57,7 +66,7 @@ export function Overlay(props: OverlayProps) {
 
   return (
     <View style={styles.overlay}>
-      <Animated.View style={[styles.shade, { opacity: shown }]}>
+      <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor, opacity: shown }]}>
         <Pressable
           testID="shade"
           accessible={false}
@@ -106,7 +115,6 @@ function usePresence(duration: number) {
 
 const styles = createStyles({
   overlay: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
-  shade: { ...StyleSheet.absoluteFill, backgroundColor: color.shade },
   low: { justifyContent: 'flex-end' },
   centred: { alignItems: 'center', justifyContent: 'center' },
   panel: { flexShrink: 1, overflow: 'hidden', backgroundColor: color.white },

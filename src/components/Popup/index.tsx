@@ -1,12 +1,12 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 
-import { contentOf, Overlay, type OverlayContent } from '@/components/Overlay';
+import { type Backdrop, contentOf, Overlay, type OverlayContent } from '@/components/Overlay';
 import { CloseIcon } from '@/components/Overlay/CloseIcon';
 import { Text } from '@/components/Text';
 import { AbovePage } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 
-interface PopupProps {
+interface PopupProps extends Backdrop {
   /** Called once it has faded: stop drawing it then. Without it the member cannot dismiss the card. */
   onClose?: () => void;
   title?: string;
@@ -20,10 +20,19 @@ interface PopupProps {
 }
 
 /** A card in the middle of the screen, over the shade. For a plain question use `confirm`. */
-export function Popup({ onClose, title, closeIcon, shadeCloses = false, style, children }: PopupProps) {
+export function Popup({
+  onClose,
+  title,
+  closeIcon,
+  shadeCloses = false,
+  style,
+  children,
+  ...backdrop
+}: PopupProps) {
   return (
     <AbovePage>
       <Overlay
+        {...backdrop}
         place="middle"
         label={title}
         onClose={onClose}

@@ -1,13 +1,13 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 
 import { color } from '@/base/tokens';
-import { contentOf, Overlay, type OverlayContent } from '@/components/Overlay';
+import { type Backdrop, contentOf, Overlay, type OverlayContent } from '@/components/Overlay';
 import { CloseIcon } from '@/components/Overlay/CloseIcon';
 import { Text } from '@/components/Text';
 import { AbovePage } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 
-interface SheetProps {
+interface SheetProps extends Backdrop {
   /** Called once it has sunk, after the shade, the back key or the close icon: stop drawing it then. */
   onClose: () => void;
   title?: string;
@@ -19,10 +19,24 @@ interface SheetProps {
 }
 
 /** Rises from the lower edge when it is drawn: `{choosing && <Sheet onClose={…}>…</Sheet>}`. */
-export function Sheet({ onClose, title, closeIcon = false, dark = false, style, children }: SheetProps) {
+export function Sheet({
+  onClose,
+  title,
+  closeIcon = false,
+  dark = false,
+  style,
+  children,
+  ...backdrop
+}: SheetProps) {
   return (
     <AbovePage>
-      <Overlay place="bottom" label={title} onClose={onClose} style={[dark && styles.dark, style]}>
+      <Overlay
+        {...backdrop}
+        place="bottom"
+        label={title}
+        onClose={onClose}
+        style={[dark && styles.dark, style]}
+      >
         {(leave) => (
           <>
             {!!title && (

@@ -9,6 +9,8 @@ export const pickImage = () => pick('images');
 
 export const pickVideo = () => pick('videos');
 
+export const takePhoto = () => pick('camera');
+
 /** Asks first whether the picture comes from the camera or from the album. */
 export async function pickImageOrTakePhoto() {
   const row = await actionSheet([

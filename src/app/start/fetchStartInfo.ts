@@ -1,0 +1,53 @@
+import { delay } from '@/base/delay';
+import { fields } from '@/base/fields';
+import { GlobalConfig } from '@/models/GlobalConfig';
+import { User } from '@/models/User';
+import { appObject } from '@/platform/appObject';
+import { currentPage } from '@/platform/navigation';
+import { deviceDescription } from '@/platform/systemInfo';
+import { attempt, dataOf, envelope, rowsOf, succeeded } from '@/services/answer';
+import { Api } from '@/services/api';
+import { requestMsgCount } from '@/utils/msgCount';
+import type { FeedbackReason } from '@/utils/startInfo';
+
+const CRAWLER_SCENE = '1129';
+/** The first page's own requests go first. */
+const HEAD_START_MS = 100;
+
+async function fetchGlobalConfig() {
+  await User.ready;
+  if (!User.token) return;
+  const { scene = '' } = currentPage().query;
+  const isSpider = scene === CRAWLER_SCENE ? '1' : '0';
+  const answer = await attempt(Api.globalConfig({ device: deviceDescription(), scene, isSpider }));
+  if (!succeeded(answer)) return;
+  appObject.globalConfig = GlobalConfig.parseJson(dataOf(answer));
+  Api.event.globalConfigUpdated.tell();
+}
+
+async function fetchOfficialStatus() {
+  const answer = await attempt(Api.officialStatus());
+  if (!answer) return;
+  appObject.officialStatus = envelope(answer).data;
+  Api.event.officialStatusUpdated.tell();
+}
+
+function readReason(json: unknown): FeedbackReason {
+  const from = fields(json);
+  return { id: from.count('id'), name: from.text('name') };
+}
+
+async function fetchFeedbackReasons() {
+  appObject.feedbackList = [];
+  const answer = await attempt(Api.feedbackList());
+  if (!succeeded(answer)) return;
+  appObject.feedbackList = rowsOf(answer).map(readReason);
+  Api.event.feedbackListUpdated.tell();
+}
+
+/** Fills the app object. Without a token there is no configuration, and the rest waits for the login. */
+export async function fetchStartInfo() {
+  const config = fetchGlobalConfig();
+  await delay(HEAD_START_MS);
+  await Promise.all([config, fetchOfficialStatus(), fetchFeedbackReasons(), requestMsgCount()]);
+}

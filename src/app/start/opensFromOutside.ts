@@ -1,0 +1,46 @@
+import { fields } from '@/base/fields';
+import { queryStr2Json } from '@/base/query';
+import { asAddress, currentPage, open, replace, switchTab } from '@/platform/navigation';
+import { homePushQuery, messagesPushQuery, questionsPushQuery } from '@/utils/pushQueries';
+
+/** Time for the app, or for the page that is to listen, to come up. */
+const SETTLING_MS = 500;
+
+/** These pages may be open already, so they get a push's query by an event. */
+const queryEvents = new Map([
+  ['/pages/tabbar/home', homePushQuery],
+  ['/pages/tabbar/question-answer', questionsPushQuery],
+  ['/pages/tabbar/messages', messagesPushQuery],
+]);
+
+const isChat = (path: string) => path.includes('c2c-message');
+
+/** Follows a tapped push. */
+export function handleNotification(push: unknown) {
+  const target = fields(push).text('path') || fields(push).text('ext') || '/pages/tabbar/messages';
+  const [path = '', query] = target.split('?');
+  const queryEvent = queryEvents.get(path);
+
+  if (queryEvent) {
+    if (query !== undefined) setTimeout(() => queryEvent.tell(queryStr2Json(query)), SETTLING_MS);
+    switchTab(asAddress(path));
+  } else if (isChat(path) && isChat(currentPage().path)) {
+    replace(asAddress(target));
+  } else {
+    open(asAddress(target));
+  }
+}
+
+function decodedOrEmpty(text: string) {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    return '';
+  }
+}
+
+/** Follows a link from WeChat: a query whose `path` is a page's encoded address. */
+export function handleWechatOpen(query: string) {
+  const target = decodedOrEmpty(queryStr2Json(query).path ?? '');
+  if (target) setTimeout(() => open(asAddress(target)), SETTLING_MS);
+}

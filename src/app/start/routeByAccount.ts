@@ -1,0 +1,35 @@
+import { delay } from '@/base/delay';
+import { User } from '@/models/User';
+import { host } from '@/platform/host';
+import { currentPage, open, replace } from '@/platform/navigation';
+import { phone } from '@/platform/phone';
+import { hasConsent } from '@/utils/consent';
+import { loginCurrentUserToChat } from '@/utils/IMService';
+
+function hasCompleteAccount() {
+  const user = User.currentUser;
+  if (!User.token || !user?.id) return false;
+  const hasParent = user.parentUserId !== '' && user.parentUserId !== '0';
+  return user.mobile !== '' || user.appleUserId !== '' || hasParent;
+}
+
+function goToLogin() {
+  // A browser can start on any page.
+  if (currentPage().path.startsWith('/pages/login/')) return;
+  if (phone.isIos) replace('/pages/login/index');
+  else open('/pages/login/index');
+}
+
+/** Starts push and chat for a member who has agreed to the terms, and sends everybody else to the login. */
+export async function routeByAccount() {
+  await Promise.all([delay(10), User.ready]);
+  if (!(await hasConsent())) {
+    goToLogin();
+    host.openAgreement();
+  } else if (hasCompleteAccount()) {
+    if (phone.isAndroid) host.initJpush();
+    await loginCurrentUserToChat();
+  } else {
+    goToLogin();
+  }
+}

@@ -1,0 +1,29 @@
+import { hostEvents } from '@/platform/host';
+import { lockPortrait } from '@/platform/screen';
+import { attempt } from '@/services/answer';
+import { Api } from '@/services/api';
+
+import { fetchStartInfo } from './start/fetchStartInfo';
+import { handleNewVersion, markClientVersion } from './start/newVersions';
+import { handleNotification, handleWechatOpen } from './start/opensFromOutside';
+import { routeByAccount } from './start/routeByAccount';
+
+let started = false;
+
+/** Runs when the root is first mounted. No step waits for another, and the listeners stay for good. */
+export function startUp() {
+  if (started) return;
+  started = true;
+
+  const markedVersion = markClientVersion();
+  lockPortrait();
+  void routeByAccount();
+  void fetchStartInfo();
+
+  hostEvents.EventRemoteNotification.hear(handleNotification);
+  hostEvents.EventRegistrationIdNotification.hear(({ registrationID }) => {
+    void attempt(Api.saveJpushRegistrationId({ registrationId: registrationID }));
+  });
+  hostEvents.EventWechatOpen.hear(handleWechatOpen);
+  hostEvents.EventNewRNVersionReady.hear((notice) => void handleNewVersion(notice, markedVersion));
+}

@@ -1,0 +1,62 @@
+import { useState } from 'react';
+
+import { Button } from '@/components/Button';
+import { Field } from '@/components/Field';
+import { Text } from '@/components/Text';
+import { actionSheet, toast } from '@/platform/dialogs';
+import { open, usePage } from '@/platform/navigation';
+import { createStyles } from '@/platform/size';
+import { useSubmitOnce } from '@/platform/useSubmitOnce';
+import { attempt, succeeded } from '@/services/answer';
+import { Api } from '@/services/api';
+import { store } from '@/store';
+import { walletActions } from '@/store/wallet';
+
+import { GuideCard, guideStyles } from './GuideCard';
+
+async function chooseKindOfPost() {
+  const kind = await actionSheet([
+    { label: '图文', type: 0 },
+    { label: '视频', type: 1 },
+  ]);
+  if (kind) open('/pages/create/index', { isDebunkType: 1, type: kind.type });
+}
+
+interface AnonymousNameCardProps {
+  leadsToWriting: boolean;
+  onClose: () => void;
+}
+
+export function AnonymousNameCard({ leadsToWriting, onClose }: AnonymousNameCardProps) {
+  const page = usePage();
+  const [name, setName] = useState('');
+
+  const [save, saving] = useSubmitOnce(async () => {
+    if (!name.trim()) return toast('名字不能为空~');
+    const answer = await attempt(Api.addDebunkName({ anon_name: name.trim() }));
+    if (!succeeded(answer)) return toast('保存匿名失败~');
+    if (leadsToWriting) store.dispatch(walletActions.setDakaMoney(0));
+    onClose();
+    if (leadsToWriting && page.isOnTop()) await chooseKindOfPost();
+  });
+
+  return (
+    <GuideCard icon="mask-happy-duotone" onClose={onClose}>
+      <Text role="heading" style={guideStyles.line}>
+        取个匿名世界的名字吧
+      </Text>
+      <Field
+        placeholder="花名最多五个字"
+        maxLength={5}
+        value={name}
+        onChangeText={setName}
+        style={styles.field}
+      />
+      <Button title="取好了" size={28} busy={saving} onPress={save} style={guideStyles.button} />
+    </GuideCard>
+  );
+}
+
+const styles = createStyles({
+  field: { width: 177, marginTop: 6 },
+});

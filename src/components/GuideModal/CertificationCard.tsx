@@ -1,0 +1,30 @@
+import { Button } from '@/components/Button';
+import { Text } from '@/components/Text';
+import { open } from '@/platform/navigation';
+import { store } from '@/store';
+import { professionActions } from '@/store/profession';
+
+import { GuideCard, guideStyles } from './GuideCard';
+
+/** Tells the certification pages to come back here when they are done. */
+const RETURN_TO_OPENER = '3';
+
+export function CertificationCard({ unlocks, onClose }: { unlocks: string; onClose: () => void }) {
+  function certify() {
+    store.dispatch(professionActions.inputActionAfterCard(RETURN_TO_OPENER));
+    open('/pages/profession/index');
+    onClose();
+  }
+
+  return (
+    <GuideCard icon="identification-card-duotone" onClose={onClose}>
+      {(leave) => (
+        <>
+          <Text style={guideStyles.line}>{' Vesko是医务工作者社区'}</Text>
+          <Text style={guideStyles.line}>{` 完成认证后可${unlocks} `}</Text>
+          <Button title="完成认证" size={28} onPress={() => leave(certify)} style={guideStyles.button} />
+        </>
+      )}
+    </GuideCard>
+  );
+}

@@ -1,0 +1,32 @@
+import { Icon, type IconName } from '@/components/Icon';
+import { contentOf, type OverlayContent } from '@/components/Overlay';
+import { Popup } from '@/components/Popup';
+import { createStyles } from '@/platform/size';
+
+interface GuideCardProps {
+  icon: IconName;
+  onClose: () => void;
+  children: OverlayContent;
+}
+
+export function GuideCard({ icon, onClose, children }: GuideCardProps) {
+  return (
+    <Popup closeIcon shade={0.65} onClose={onClose} style={styles.card}>
+      {(leave) => (
+        <>
+          <Icon name={icon} size={48} />
+          {contentOf(children, leave)}
+        </>
+      )}
+    </Popup>
+  );
+}
+
+export const guideStyles = createStyles({
+  line: { fontWeight: '600', lineHeight: 33.5, textAlign: 'center' },
+  button: { width: 177, height: 33, marginTop: 16.5 },
+});
+
+const styles = createStyles({
+  card: { width: 273, minHeight: 223, alignItems: 'center', paddingTop: 25, borderRadius: 15 },
+});

@@ -1,0 +1,48 @@
+import { settings } from '@/base/settings';
+import { versionStringCompare } from '@/base/version';
+import { host } from '@/platform/host';
+import { openExternal } from '@/platform/linking';
+import { phone } from '@/platform/phone';
+import { fieldsOf, succeeded } from '@/services/answer';
+import { Api } from '@/services/api';
+
+const HAS_OWN_MARKET = 0;
+
+interface StoreVersion {
+  /** The newest version of the host app in the store that this one came from. */
+  version: string;
+  isNewer: boolean;
+}
+
+async function compareWithStore() {
+  const answer = await Api.getClientVersion();
+  if (!succeeded(answer)) return undefined;
+  const installed = await host.getClientVersion();
+  const store = phone.isIos ? 'ios_version' : `a_market_${await host.getClientChannel()}`;
+  const version = fieldsOf(answer).text(store);
+  return { version, isNewer: versionStringCompare(installed, version) === -1 };
+}
+
+/** Nothing when the backend or the host does not say. */
+export const checkStoreVersion = (): Promise<StoreVersion | undefined> =>
+  compareWithStore().catch(() => undefined);
+
+/** Shows the update notice when the store has a newer version. Resolves like `checkStoreVersion`. */
+export async function offerStoreUpdate() {
+  const store = await checkStoreVersion();
+  if (store?.isNewer) host.showModal('NotificationModal', { type: 'update' });
+  return store;
+}
+
+async function storeAddress() {
+  if (phone.isIos) return settings.appStoreAddress;
+  const hasOwnMarket = (await host.phoneBrand()) === HAS_OWN_MARKET;
+  return hasOwnMarket ? `market://details?id=${settings.androidPackage}` : settings.webMarketAddress;
+}
+
+/** Leaves the app for its page in the store. A failure shows nothing. */
+export function openStorePage() {
+  storeAddress()
+    .then(openExternal)
+    .catch(() => {});
+}
