@@ -1,3 +1,4 @@
+import { isRecord } from '@/base/fields';
 import { clockText } from '@/base/time';
 
 import { record } from './record';
@@ -26,10 +27,13 @@ export class Media extends record((from) => {
     message: '',
   };
 }) {
-  static parseJson = (json: unknown) => new Media(json);
+  static parseJson = (json: unknown): Media => (isRecord(json) ? new Media(json) : noMedia);
 
   toJson() {
     const { id, type, url, width, height, thumbUrl } = this;
     return { id, type, url, width, height, thumb_url: thumbUrl };
   }
 }
+
+/** Most places for a picture are empty, and all of those share this one. */
+const noMedia = new Media();

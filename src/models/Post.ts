@@ -17,7 +17,6 @@ import { User } from './User';
 const OFFICIAL_ACCOUNT = '7420';
 const SCHOOL_CIRCLE = 3;
 
-const noMedia = new Media();
 const noDocument = new Datum();
 
 /** The circle that a post was checked in to. Of its sources, `circle_info` is the best. */
@@ -34,8 +33,9 @@ function readDakaInfo(from: Fields) {
 }
 
 function readAudio(item: Fields) {
-  if (item.isMissing) return noMedia;
-  return Media.parseJson(item.raw('content')).with({
+  const sound = Media.parseJson(item.raw('content'));
+  if (item.isMissing) return sound;
+  return sound.with({
     message: item.text('message'),
     content: item.text('content'),
     cover: item.text('cover'),
@@ -89,7 +89,7 @@ export class Post extends record((from) => {
     /** Its `id` is empty when the post has no sound. */
     audio: readAudio(from.first('audio')),
     /** The cover of a long video. */
-    listCover: extend.maybe('image', Media.parseJson) ?? noMedia,
+    listCover: Media.parseJson(extend.raw('image')),
 
     isQuestion,
     isOfficialQuestion: isQuestion && userId === OFFICIAL_ACCOUNT,

@@ -1,3 +1,5 @@
+import { isRecord } from '@/base/fields';
+
 import { record } from './record';
 
 export class UserRole extends record((from) => ({
@@ -11,10 +13,12 @@ export class UserRole extends record((from) => ({
   gender: from.text('gender'),
   age: from.text('age'),
 })) {
-  static parseJson = (json: unknown) => new UserRole(json);
+  static parseJson = (json: unknown): UserRole => (isRecord(json) ? new UserRole(json) : noRole);
 
   toJson() {
     const { id, role, approve, name, parentName, phone, gender, age } = this;
     return { id, role, institution_approve: approve, name, parentName, phone, gender, age };
   }
 }
+
+const noRole = new UserRole();
