@@ -1,4 +1,8 @@
-const [untransformed, ...others] = require('jest-expo/jest-preset').transformIgnorePatterns;
+const preset = require('jest-expo/jest-preset');
+
+const SCRIPTS = '\\.[jt]sx?$';
+const [, babelOptions] = preset.transform[SCRIPTS];
+const [untransformed, ...others] = preset.transformIgnorePatterns;
 
 const publishedAsModules = [
   '@reduxjs',
@@ -19,7 +23,21 @@ module.exports = {
   preset: 'jest-expo',
   roots: ['src', 'preview', 'testing'],
   testMatch: ['**/*.test.ts?(x)'],
+  testTimeout: 30_000,
+  maxWorkers: '50%',
+  setupFiles: ['./testing/environment.ts', '@shopify/flash-list/jestSetup.js'],
   setupFilesAfterEnv: ['./testing/setup.ts'],
+  transform: {
+    [SCRIPTS]: [
+      'babel-jest',
+      {
+        ...babelOptions,
+        // Tests run the components as they ship: compiled.
+        caller: { ...babelOptions.caller, supportsReactCompiler: true },
+        plugins: [require.resolve('./testing/dynamicImport')],
+      },
+    ],
+  },
   moduleNameMapper: {
     '\\.svg$': '<rootDir>/testing/svg.ts',
     '^@/(.*)$': '<rootDir>/src/$1',

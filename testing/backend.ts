@@ -1,0 +1,21 @@
+import type { Backend } from '@preview/backend/backend';
+
+let current: Backend | undefined;
+
+/** The backend that answers this test's requests. It is made, with fresh data, when first needed. */
+export function backend(): Backend {
+  current ??= jest
+    .requireActual<typeof import('@preview/backend/backend')>('@preview/backend/backend')
+    .createBackend();
+  return current;
+}
+
+export function forgetBackend() {
+  current = undefined;
+}
+
+export const fetchFromBackend: typeof fetch = (address, init) =>
+  new Promise((resolve, reject) => {
+    init?.signal?.addEventListener('abort', () => reject(new Error('The request was aborted')));
+    Promise.resolve(backend().app.request(address, init)).then(resolve, reject);
+  });
