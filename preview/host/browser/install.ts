@@ -8,8 +8,8 @@ function drawScreen(name: HostedScreenName, initialProps: HostedScreenProps) {
   const layer = document.createElement('div');
   layer.dataset.hostedScreen = name;
   layer.style.cssText = 'position:fixed;inset:0;display:flex;z-index:1';
-  const root = runRoot(name, { rootTag: layer, initialProps });
   document.body.append(layer);
+  const root = runRoot(name, { rootTag: layer, initialProps });
   return () => {
     layer.remove();
     // A screen may close itself from an effect, and React cannot unmount a root while it draws.
