@@ -6,6 +6,7 @@ import { createApi, tableOf } from './frame/api';
 import { createControls } from './frame/controls';
 import { createSwitches } from './frame/switches';
 import { createTroubles } from './frame/troubles';
+import { createStorage } from './storage/storage';
 import { createWorld } from './world/world';
 
 export type Backend = ReturnType<typeof createBackend>;
@@ -21,7 +22,9 @@ export function createBackend() {
 
   const app = new Hono();
   app.use('/api/*', cors());
+  app.use('/storage/*', cors());
   app.route('/', routes);
+  app.route('/storage', createStorage(world));
   app.route('/', createControls(world, troubles, switches, missing));
 
   return { app, world, troubles, switches, requests, missing };

@@ -1,12 +1,29 @@
 import type { Answers } from '../frame/answers';
+import { circles } from './circles';
+import { comments } from './comments';
 import { config } from './config';
+import { feeds } from './feeds';
+import { mail } from './mail';
 import { members } from './members';
+import { moderation } from './moderation';
+import { posts } from './posts';
+import { publishing } from './publishing';
 import { sessions } from './sessions';
+import { topics } from './topics';
+import { uploads } from './uploads';
 
-/** One line an area. */
+/** No two of them may answer the same operation. */
 export const areas: Answers[] = [
-  // In alphabetical order.
+  circles,
+  comments,
   config,
+  feeds,
+  mail,
   members,
+  moderation,
+  posts,
+  publishing,
   sessions,
+  topics,
+  uploads,
 ];

@@ -48,4 +48,8 @@ export const members: Answers = {
     pageOfMembers(call, membersWhere(call.world, isCalled(call.input.text('nickname')))),
 
   'GET /users/anon-status': ({ me }) => ({ anon_status: flag(me.anonymousName) }),
+
+  'POST /users/update-anon': ({ input, me }) => {
+    me.anonymousName = input.text('anon_name') || refuse('请输入花名');
+  },
 };

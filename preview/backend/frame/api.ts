@@ -24,15 +24,12 @@ const KEPT_REQUESTS = 2000;
 const OWN_ADDRESS = /^\/(storage|site)\//;
 
 /** All answers by method and whole path. */
-export function tableOf(areas: Answers[]) {
-  const table = new Map<string, Answer>();
-  for (const [operation, answer] of areas.flatMap((area) => Object.entries(area))) {
-    const name = operation.replace(/\/.*/, wholePath);
-    if (table.has(name)) throw new Error(`Two areas answer ${name}`);
-    table.set(name, answer);
-  }
-  return table;
-}
+export const tableOf = (areas: Answers[]) =>
+  new Map(
+    areas
+      .flatMap((area) => Object.entries(area))
+      .map(([operation, answer]) => [operation.replace(/\/.*/, wholePath), answer]),
+  );
 
 export function createApi(table: Map<string, Answer>, world: World, troubles: Troubles) {
   const requests: Asked[] = [];

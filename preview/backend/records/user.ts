@@ -1,7 +1,14 @@
 import { fansOf, tokenOf, type Member } from '../world/members';
+import { postsWhere } from '../world/posts';
 import type { World } from '../world/world';
 
+/** For whom a record is made. Every call is one. */
+export type Viewer = { world: World; me: Member };
+
 export const flag = (isOn: unknown) => (isOn ? 1 : 0);
+
+export const likeCount = (liked: { otherLikes: number; likedBy: Set<number> }) =>
+  liked.otherLikes + liked.likedBy.size;
 
 export function profileRecord({ id, nickname, avatar, gender, intro, description, profession }: Member) {
   return {
@@ -21,10 +28,10 @@ export function profileRecord({ id, nickname, avatar, gender, intro, description
   };
 }
 
-/** A member as `me` sees them. */
-export function userRecord({ world, me }: { world: World; me: Member }, member: Member) {
+export function userRecord({ world, me }: Viewer, member: Member) {
   const { id, profession } = member;
   const fans = fansOf(world, member);
+  const posts = postsWhere(world, (post) => post.authorId === id);
   return {
     id,
     pid: member.parentId,
@@ -32,7 +39,7 @@ export function userRecord({ world, me }: { world: World; me: Member }, member: 
     source_type: 1,
     mobile: id === me.id ? member.mobile : '',
     is_auth: flag(profession),
-    personal_auth: 0,
+    personal_auth: member.badge,
     auth: profession && {
       company_name: profession.hospital,
       department: profession.department,
@@ -40,12 +47,20 @@ export function userRecord({ world, me }: { world: World; me: Member }, member: 
     },
     permission_roles: member.isAdmin ? [{ name: 'admin' }] : [],
     is_followed: flag(me.follows.has(id)),
+    posts_count: posts.length,
+    liked_count: posts.reduce((sum, post) => sum + likeCount(post), 0),
     follows_count: member.follows.size,
     fans_count: fans.length,
     friends_count: fans.filter((fan) => member.follows.has(fan.id)).length,
     profile: profileRecord(member),
   };
 }
+
+/** All that the anonymous board shows of a member. */
+export const maskedUserRecord = ({ anonymousName }: Member) => ({
+  id: 0,
+  profile: { nickname: anonymousName || '匿名用户' },
+});
 
 /** What a login answers. */
 export const sessionRecord = (world: World, me: Member) => ({

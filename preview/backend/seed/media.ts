@@ -2,13 +2,14 @@ import { addressOfKey, type Media } from '../world/media';
 
 const seeded: Media[] = [];
 
-function stored(key: string, type: string, fields: Partial<Media>): Media {
+/** The key is the name of a file in ../files. */
+function stored(key: string, type: string, fields: Partial<Media> = {}): Media {
   const media = { id: 9001 + seeded.length, type, url: addressOfKey(key), ...fields };
   seeded.push(media);
   return media;
 }
 
-const drawing = (name: string, width: number, height: number) =>
+const drawing = (name: string, width = 1200, height = 900) =>
   stored(`${name}.svg`, 'image/svg+xml', { width, height });
 
 const avatar = (name: string) => drawing(`avatar-${name}`, 192, 192);
@@ -28,5 +29,42 @@ export const avatars = {
   whale: avatar('whale'),
   window: avatar('window'),
 };
+
+/** The storage service cannot scale this one: only its bare address loads. */
+export const UNSCALABLE_KEY = 'pressure-unscalable.svg';
+
+export const pictures = {
+  chestCt: drawing('chest-ct'),
+  dawn: drawing('dawn'),
+  desk: drawing('desk'),
+  ecg: drawing('ecg'),
+  headCt: drawing('head-ct'),
+  hospital: drawing('hospital'),
+  notes: drawing('notes'),
+  pressure: drawing('pressure'),
+  suture: drawing('suture'),
+  ultrasound: drawing('ultrasound'),
+  xray: drawing('xray'),
+  banner: drawing('banner', 1400, 360),
+  long: drawing('long', 1000, 3000),
+  practice: drawing('practice', 720, 1280),
+  slide: drawing('slide', 1280, 720),
+  wide: drawing('wide', 4000, 1000),
+  sizeless: stored('hospital.svg', 'image/svg+xml'),
+  failingThumbnail: stored(UNSCALABLE_KEY, 'image/svg+xml', { width: 1200, height: 900 }),
+};
+
+const video = (key: string, poster: Media, width: number, height: number, duration: number) =>
+  stored(key, 'video/mp4', { thumb_url: poster.url, width, height, duration });
+
+export const videos = {
+  lesson: video('lesson.mp4', pictures.slide, 320, 180, 20),
+  secondLesson: video('lesson2.mp4', pictures.slide, 480, 270, 30),
+  upright: video('practice.mp4', pictures.practice, 360, 640, 6),
+};
+
+export const sound = stored('chime.mp3', 'audio/mpeg', { duration: 1 });
+
+export const pdf = stored('guide.pdf', 'application/pdf');
 
 export const seedMedia = () => seeded;

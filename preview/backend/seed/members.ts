@@ -52,7 +52,12 @@ const COLLEAGUES: Row[] = [
   ],
 ];
 
+const BADGES: Record<number, number> = { 1: 1, 2: 1, 5: 2, 7: 1, 9: 2 };
+
 export const colleagueIds = COLLEAGUES.map((_, index) => index + 1);
+
+/** The id of some colleague, for any whole number. */
+export const colleagueAt = (position: number) => (position % COLLEAGUES.length) + 1;
 
 /** The app knows the official account by this number. */
 export const OFFICIAL_ID = 7420;
@@ -71,7 +76,15 @@ function colleague(row: Row, index: number) {
   const id = index + 1;
   const others = [...colleagueIds, accounts.certified.id, accounts.admin.id, accounts.main.id];
   const follows = new Set(others.filter((other) => other !== id && (other + id) % 3 !== 0));
-  return aMember({ id, mobile: String(13900000000 + id), follows, ...certified(row) });
+  const anonymousName = `值班室的${id}号床`;
+  return aMember({
+    id,
+    mobile: String(13900000000 + id),
+    follows,
+    anonymousName,
+    badge: BADGES[id] ?? 0,
+    ...certified(row),
+  });
 }
 
 export const seedMembers = (): Member[] => [

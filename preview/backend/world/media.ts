@@ -21,3 +21,6 @@ export const keyOfMedia = (media: Media) => media.url.slice(STORAGE.length);
 
 /** The media with these ids, in their order, without the unknown ones. */
 export const findMedia = (world: World, ids: number[]) => ids.flatMap((id) => world.media.get(id) ?? []);
+
+/** The address of a picture whose QR code holds this text. */
+export const qrAddress = (text: string) => addressOfKey(`qr/${Buffer.from(text).toString('hex')}.svg`);

@@ -16,6 +16,8 @@ export type Member = {
   mobile: string;
   /** Only a certified member has one. */
   profession?: Profession;
+  /** 0 for none, or one of the two badges on an avatar. */
+  badge: number;
   isAdmin: boolean;
   /** Of a sub-account: its main account. Otherwise 0. */
   parentId: number;
@@ -34,6 +36,7 @@ export const aMember = (fields: Partial<Member> & Pick<Member, 'id'>): Member =>
   intro: '',
   description: '',
   mobile: '',
+  badge: 0,
   isAdmin: false,
   parentId: 0,
   mayHaveSubAccounts: false,

@@ -1,0 +1,86 @@
+import { refuse, type Answers, type Call } from '../frame/answers';
+import { pageOf } from '../frame/paging';
+import { circleRecord, circleSummary, newestMembers } from '../records/circle';
+import { flag, userRecord } from '../records/user';
+import { circleIds } from '../seed/ids';
+import { pictures } from '../seed/media';
+import { circlesWhere, findCircle, join, type Circle } from '../world/circles';
+import { findMember, type Member } from '../world/members';
+import { memberAskedFor } from './members';
+
+type Choice = (circle: Circle, me: Member) => boolean;
+
+const any: Choice = () => true;
+const joined: Choice = (circle, me) => circle.members.has(me.id);
+const group: Choice = (circle) => circle.kind === 'group';
+const department: Choice = (circle) => circle.kind === 'department';
+
+/** By the `type` of `circle-list`. */
+const LISTS: Record<number, Choice> = {
+  1: joined,
+  2: group,
+  3: (circle) => circle.kind === 'exam',
+  4: department,
+  5: (circle, me) => department(circle, me) && joined(circle, me),
+};
+
+const CASE_TAB = 3;
+const RECOMMENDED_GROUPS = 6;
+
+const chosen = ({ world, me }: Call, choice: Choice) => circlesWhere(world, (circle) => choice(circle, me));
+
+const records = (call: Call, list: Circle[]) => list.map((circle) => circleRecord(call, circle));
+
+const circleAskedFor = ({ input, world }: Call, key: string) => findCircle(world, input.number(key));
+
+export const circles: Answers = {
+  'GET /circle-list': (call) => records(call, chosen(call, LISTS[call.input.number('type')] ?? any)),
+
+  'GET /circle/recommend': (call) => records(call, chosen(call, group).slice(0, RECOMMENDED_GROUPS)),
+
+  'GET /circle/index-list': (call) => {
+    const list = chosen(call, call.input.number('tab') === CASE_TAB ? department : any);
+    return pageOf(list, call.input, (circle) => circleRecord(call, circle));
+  },
+
+  'GET /user/check-info': (call) => {
+    const member = memberAskedFor(call);
+    return records(
+      call,
+      circlesWhere(call.world, (circle) => joined(circle, member)),
+    );
+  },
+
+  'GET /circle/detail': (call) => {
+    const circle = circleAskedFor(call, 'check_type');
+    return {
+      ...circleRecord(call, circle),
+      user: userRecord(call, findMember(call.world, circle.creatorId)),
+      share_title: `邀请你加入${circle.title}`,
+      share_image: circle.logo.url,
+      bg: pictures.dawn,
+      card_color: circle.color,
+      items: [],
+      tags: [],
+    };
+  },
+
+  'GET /school-sign-in/new-three': (call) => {
+    const circle = circleAskedFor(call, 'check_type');
+    return { user_count: circleSummary(circle).user_count, user_list: newestMembers(call, circle) };
+  },
+
+  'GET /check-info/user-status': (call) => ({
+    status: flag(joined(circleAskedFor(call, 'check_info_id'), call.me)),
+  }),
+
+  'POST /check-info/user-add': ({ input, me, world }) => {
+    const ids = [...input.ids('check_info_id'), ...input.ids('check_info_ids')];
+    if (ids.includes(circleIds.closed)) refuse('该小组暂不接受新成员');
+    for (const circle of ids.map((id) => findCircle(world, id))) join(circle, me);
+  },
+
+  'POST /check-info/user-remove': ({ input, me, world }) => {
+    for (const id of input.ids('id_list')) findCircle(world, id).members.delete(me.id);
+  },
+};

@@ -1,0 +1,107 @@
+import type { Answers, Call } from '../frame/answers';
+import { pageOfPosts, postRecord } from '../records/post';
+import { likeCount } from '../records/user';
+import { answersTo, isQuestion, isShortVideo, postsWhere, PostType, type Post } from '../world/posts';
+import { memberAskedFor } from './members';
+import { postAskedFor } from './posts';
+
+/** From this many likes on, a post is recommended without an administrator's doing. */
+const WELL_LIKED = 10;
+
+const VIDEO_RULE = 1;
+const VIDEOS_PER_PAGE = 4;
+
+/** The `type` of `circle/qa-posts`. Any other gives all questions and answers. */
+export const QaList = { all: 1, popular: 2, helpWanted: 3 } as const;
+
+/** The `type` of `user/trends`. Any other gives all of a member's posts. */
+const TRENDS: Record<string, (post: Post) => boolean> = {
+  7: (post) => post.type === PostType.case,
+  99: isQuestionOrAnswer,
+};
+
+const FEEDBACK_REASONS = [
+  { id: 1, name: '不感兴趣' },
+  { id: 2, name: '不看该作者' },
+  { id: 3, name: '内容质量差' },
+];
+const REASON_ABOUT_AUTHOR = 2;
+
+function isQuestionOrAnswer(post: Post) {
+  return isQuestion(post) || post.type === PostType.answer;
+}
+
+/** Nobody but its author may learn whose an anonymous post is. */
+const isShownAsOwn = (post: Post, { me }: Call) =>
+  post.type !== PostType.anonymous || post.authorId === me.id;
+
+const recommended = ({ me, world }: Call) =>
+  postsWhere(
+    world,
+    (post) =>
+      (post.flags.has('institution_recommend') || likeCount(post) >= WELL_LIKED) &&
+      !post.flags.has('topping') &&
+      !post.hiddenFrom.has(me.id),
+  );
+
+/** The video that was tapped, then the others of its circle. */
+function videosFrom(call: Call) {
+  const first = postAskedFor(call);
+  const isNeighbour = (post: Post) =>
+    post !== first && post.circleId === first.circleId && isShortVideo(post);
+  return [first, ...postsWhere(call.world, isNeighbour)];
+}
+
+function isInQaList({ input, world }: Call, post: Post) {
+  if (input.has('check_type') && post.circleId !== input.number('check_type')) return false;
+  switch (input.number('type')) {
+    case QaList.popular:
+      return isQuestion(post) && answersTo(world, post).length > 0 && !post.removedFrom.has('popular');
+    case QaList.helpWanted:
+      return isQuestion(post) && answersTo(world, post).length === 0 && !post.removedFrom.has('helpWanted');
+    default:
+      return isQuestionOrAnswer(post);
+  }
+}
+
+export const feeds: Answers = {
+  'GET /post/recommend': (call) =>
+    call.input.number('rule') === VIDEO_RULE
+      ? pageOfPosts(call, videosFrom(call), VIDEOS_PER_PAGE)
+      : pageOfPosts(call, recommended(call)),
+
+  'GET /post/recommend-top': (call) =>
+    postsWhere(call.world, (post) => post.flags.has('topping') && !post.hiddenFrom.has(call.me.id)).map(
+      (post) => postRecord(call, post),
+    ),
+
+  'GET /post/follow-post': (call) => {
+    const { me, world } = call;
+    const isFollowed = ({ authorId }: Post) => authorId === me.id || me.follows.has(authorId);
+    return pageOfPosts(
+      call,
+      postsWhere(world, (post) => isFollowed(post) && isShownAsOwn(post, call)),
+    );
+  },
+
+  'GET /circle/qa-posts': (call) =>
+    pageOfPosts(
+      call,
+      postsWhere(call.world, (post) => isInQaList(call, post)),
+    ),
+
+  'GET /user/trends': (call) => {
+    const { id } = memberAskedFor(call);
+    const written = postsWhere(call.world, (post) => post.authorId === id && isShownAsOwn(post, call));
+    const isOfKind = TRENDS[call.input.number('type')];
+    return pageOfPosts(call, isOfKind ? written.filter(isOfKind) : written);
+  },
+
+  'GET /feedback/list': () => FEEDBACK_REASONS,
+
+  'POST /feedback/submit': ({ input, me, world }) => {
+    const key = input.number('feedback_id') === REASON_ABOUT_AUTHOR ? 'authorId' : 'id';
+    const unwanted = postsWhere(world, (post) => post[key] === input.number('relation_id'));
+    for (const post of unwanted) post.hiddenFrom.add(me.id);
+  },
+};

@@ -1,0 +1,94 @@
+import { refuse, type Answer, type Answers, type Call } from '../frame/answers';
+import { defineState } from '../frame/state';
+import { pageOfPosts, postRecord } from '../records/post';
+import { postIds } from '../seed/ids';
+import { testQuestion } from '../seed/testQuestion';
+import { findComment } from '../world/comments';
+import { answersTo, findPost, postsWhere, type Post } from '../world/posts';
+
+export const postAskedFor = ({ input, world }: Call, key = 'post_id') => findPost(world, input.number(key));
+
+/** The `type` by which a like names a comment or an article, and a collection an article. */
+const LIKE_OF_COMMENT = 2;
+const LIKE_OF_ARTICLE = 3;
+const COLLECTION_OF_ARTICLE = 2;
+
+const articleMarks = defineState(() => new Map<number, Pick<Post, 'likedBy' | 'collectedBy'>>());
+
+/** Who has liked and collected an article. Articles have ids of their own but go through the posts' operations. */
+export function marksOfArticle({ world }: Pick<Call, 'world'>, id: number) {
+  const marks = articleMarks(world).get(id) ?? { likedBy: new Set<number>(), collectedBy: new Set<number>() };
+  articleMarks(world).set(id, marks);
+  return marks;
+}
+
+function likers(call: Call) {
+  const id = call.input.number('post_id');
+  const type = call.input.number('type');
+  if (type === LIKE_OF_COMMENT) return findComment(call.world, id).likedBy;
+  return (type === LIKE_OF_ARTICLE ? marksOfArticle(call, id) : postAskedFor(call)).likedBy;
+}
+
+function collectors(call: Call) {
+  const isArticle = call.input.number('type') === COLLECTION_OF_ARTICLE;
+  return (isArticle ? marksOfArticle(call, call.input.number('post_id')) : postAskedFor(call)).collectedBy;
+}
+
+const followers = (call: Call) => postAskedFor(call, 'question_id').followedBy;
+
+const enter =
+  (setOf: (call: Call) => Set<number>): Answer =>
+  (call) => {
+    setOf(call).add(call.me.id);
+  };
+
+const leave =
+  (setOf: (call: Call) => Set<number>): Answer =>
+  (call) => {
+    setOf(call).delete(call.me.id);
+  };
+
+const paidRewards = defineState(() => new Set<string>());
+
+/** The check-in reward for a deed on the post that `post_id` names, or the empty list. */
+export function rewardFor(deed: 'like' | 'comment', { input, me, world }: Call) {
+  const reward = `${deed} ${me.id}`;
+  if (input.number('post_id') !== postIds.rewarding || paidRewards(world).has(reward)) return [];
+  paidRewards(world).add(reward);
+  return { amount: '0.18' };
+}
+
+export const posts: Answers = {
+  'GET /post/detail': (call) =>
+    call.input.number('post_id') === testQuestion.id ? testQuestion : postRecord(call, postAskedFor(call)),
+
+  'POST /post/view': (call) => {
+    postAskedFor(call).views += 1;
+  },
+
+  'DELETE /post/delete': (call) => {
+    const post = postAskedFor(call);
+    if (post.authorId !== call.me.id) refuse('只能删除自己发布的内容', 403);
+    call.world.posts.delete(post.id);
+  },
+
+  'POST /post/like': (call) => {
+    likers(call).add(call.me.id);
+    return rewardFor('like', call);
+  },
+  'POST /post/unlike': leave(likers),
+
+  'POST /post/collect': enter(collectors),
+  'POST /post/un-collect': leave(collectors),
+  'GET /post/collect-list': (call) =>
+    pageOfPosts(
+      call,
+      postsWhere(call.world, (post) => post.collectedBy.has(call.me.id)),
+    ),
+
+  'POST /questions/follow': enter(followers),
+  'POST /questions/un-follow': leave(followers),
+
+  'GET /question/answer-post': (call) =>
+    pageOfPosts(call, answersTo(call.world, postAskedFor(call, 'question_id'))),
+};

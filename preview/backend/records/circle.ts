@@ -1,0 +1,59 @@
+import type { Circle, Topic } from '../world/circles';
+import { findMember } from '../world/members';
+import { postsWhere } from '../world/posts';
+import { flag, userRecord, type Viewer } from './user';
+
+const NEWEST_MEMBERS = 5;
+
+/** What a post or a topic tells of its circle. */
+export const circleSummary = (circle: Circle) => ({
+  id: circle.id,
+  title: circle.title,
+  logo: circle.logo,
+  page: `/pages/circle/index?topicType=${circle.id}`,
+  circle_type: { group: 3, exam: 1, department: 2 }[circle.kind],
+  user_count: circle.otherMembers + circle.members.size,
+});
+
+export const newestMembers = (viewer: Viewer, circle: Circle) =>
+  [...circle.members.keys()]
+    .slice(-NEWEST_MEMBERS)
+    .reverse()
+    .map((id) => userRecord(viewer, findMember(viewer.world, id)));
+
+export function circleRecord(viewer: Viewer, circle: Circle) {
+  const membership = circle.members.get(viewer.me.id);
+  return {
+    ...circleSummary(circle),
+    name: circle.title,
+    check_type: circle.id,
+    check_info_id: circle.id,
+    img: circle.logo,
+    select_color: circle.color,
+    user_id: circle.creatorId,
+    creator_id: circle.creatorId,
+    is_join: flag(membership),
+    days: membership?.days ?? 0,
+    user_list: newestMembers(viewer, circle),
+  };
+}
+
+export function topicRecord({ world, me }: Viewer, topic: Topic) {
+  const circle = world.circles.get(topic.circleId);
+  const posts = postsWhere(world, (post) => post.topicIds.includes(topic.id));
+  return {
+    id: topic.id,
+    title: topic.title,
+    content: topic.content,
+    type: topic.type,
+    status: 1,
+    template_type: 0,
+    face: topic.face,
+    creator: [],
+    views: posts.reduce((sum, post) => sum + post.views, 0),
+    is_follow: flag(topic.followedBy.has(me.id)),
+    check_type: topic.circleId,
+    check_info: circle && circleSummary(circle),
+    circle_icon: circle?.logo.url,
+  };
+}

@@ -1,0 +1,106 @@
+/** The seeded records that a journey or a picture may ask for by id. "Own" means of the certified account. */
+export const postIds = {
+  /** Pinned on the home feed; one picture, a topic, three pages of comments. */
+  experience: 1001,
+  /** Twelve answers and a long text. */
+  question: 1002,
+  /** The first of those twelve. */
+  answer: 1003,
+  /** Three pictures, two topics, the twelfth check-in in its circle. */
+  plain: 1004,
+  /** Its document has the same id as the post `plain`. */
+  document: 1005,
+  /** With every section, attachments, and discussions that differ by order. */
+  structuredCase: 1006,
+  flatCase: 1007,
+  videoCase: 1008,
+  anonymous: 1009,
+  photos: 1010,
+  unansweredQuestion: 1011,
+  questionWithTwelveImages: 1012,
+  questionWithTest: 1013,
+  answerWithTest: 1014,
+  officialQuestion: 1015,
+  courseVideo: 1016,
+  knowledgeVideo: 1017,
+  featuredKnowledgeVideo: 1018,
+  /** The first of twelve in its circle. Its author is followed, the second's is not, the third is an own. */
+  shortVideo: 1019,
+  /** One of only two in its circle. */
+  shortVideoOfTwo: 1020,
+  audio: 1021,
+  notice: 1022,
+  activity1: 1023,
+  activity2: 1024,
+  longImage: 1025,
+  wideImage: 1026,
+  sizelessImage: 1027,
+  failingThumbnail: 1028,
+  twoImages: 1029,
+  fourImages: 1030,
+  disease: 1031,
+  medicine: 1032,
+  /** No pictures, topics, circle, likes or comments. */
+  bare: 1033,
+  /** A member's first like of it earns a reward, and so does their first comment. */
+  rewarding: 1034,
+  ownPost: 1035,
+  ownQuestion: 1036,
+  ownCase: 1037,
+} as const;
+
+export const commentIds = {
+  /** The newest of the post `experience`. Of its three replies the last answers the first. */
+  withReplies: 5001,
+  own: 5002,
+  /** These two discuss `structuredCase`. */
+  opinion: 5003,
+  withPictures: 5004,
+} as const;
+
+export const circleIds = {
+  station: 1,
+  /** The topics of cases lie here. */
+  cases: 3,
+  postgraduate: 4,
+  licence: 7,
+  cardiology: 8,
+  respiratory: 9,
+  emergency: 10,
+  neurology: 11,
+  surgery: 12,
+  paediatrics: 13,
+  gynaecology: 14,
+  endocrinology: 15,
+  /** Created by the certified account. */
+  ecg: 21,
+  /** The day's first post here also earns a speed card. */
+  nightShift: 22,
+  nursing: 23,
+  imaging: 24,
+  surgicalSkills: 25,
+  /** Has two members. */
+  tiny: 26,
+  /** Refuses whoever wants to join. */
+  closed: 27,
+} as const;
+
+export const topicIds = {
+  caseNotes: 131,
+  interviews: 132,
+  supper: 133,
+  ecg: 134,
+  reading: 135,
+  /** A question board. */
+  askTheTeacher: 136,
+  rareCases: 137,
+  lessonsLearnt: 138,
+  firstYear: 139,
+  medication: 140,
+} as const;
+
+/** `post/detail` answers it for this id and chapter. */
+export const testQuestionIds = { id: 70001, chapterId: 701 } as const;
+
+/** Every operation that sends a mail refuses this address. */
+export const REFUSED_EMAIL = 'refused@example.com';
