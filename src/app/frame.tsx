@@ -2,15 +2,15 @@ import { NavigationBar } from '@/components/NavigationBar';
 import { PageFailed } from '@/components/PageFailed';
 import { FirstLoading } from '@/components/Spinner';
 import { TabBar } from '@/components/TabBar';
-import { registerPages, type TabBarProps } from '@/platform/navigation/registry';
+import { type HeaderProps, registerPages, type TabBarProps } from '@/platform/navigation/registry';
 
 import { PagePlaceholder } from './PagePlaceholder';
 import { AppRouteConfig, pageList } from './routeConfig';
 
 const tabs = AppRouteConfig.tabBar.list.map((tab) => ({ ...tab, path: `/${tab.pagePath}` }));
 
-function Header({ title, canGoBack }: { title: string; canGoBack: boolean }) {
-  return <NavigationBar title={title} showBack={canGoBack} />;
+function Header({ title, canGoBack, onBack }: HeaderProps) {
+  return <NavigationBar title={title} showBack={canGoBack} handleBack={onBack} />;
 }
 
 function AppTabBar({ badges, ...choice }: TabBarProps) {

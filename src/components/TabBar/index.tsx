@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { Image, View } from 'react-native';
 
 import { color, space } from '@/base/tokens';
 import { Badge } from '@/components/Badge';
@@ -10,8 +10,18 @@ import { createStyles } from '@/platform/size';
 
 export type TabIconName = 'house' | 'first-aid-kit' | 'exam' | 'chat-circle-dots' | 'user-circle';
 
+interface Tab<Path> {
+  path: Path;
+  text: string;
+  icon: TabIconName;
+  /** Addresses of pictures that take the icon's place. */
+  iconPath?: string;
+  selectedIconPath?: string;
+  badge: string;
+}
+
 interface TabBarProps<Path> {
-  tabs: readonly { path: Path; text: string; icon: TabIconName; badge: string }[];
+  tabs: readonly Tab<Path>[];
   current: string;
   onSelect: (path: Path) => void;
 }
@@ -20,8 +30,9 @@ export function TabBar<Path extends string>({ tabs, current, onSelect }: TabBarP
   const { bottom } = useSafeArea();
   return (
     <View role="tablist" style={[styles.bar, { paddingBottom: bottom }]}>
-      {tabs.map(({ path, text, icon, badge }) => {
+      {tabs.map(({ path, text, icon, iconPath, selectedIconPath, badge }) => {
         const selected = path === current;
+        const uri = selected ? selectedIconPath : iconPath;
         return (
           <Tap
             key={path}
@@ -31,7 +42,11 @@ export function TabBar<Path extends string>({ tabs, current, onSelect }: TabBarP
             onPress={() => onSelect(path)}
             style={styles.tab}
           >
-            <Icon name={selected ? `${icon}-fill` : icon} size={25} color={selected ? 'teal' : 'ink'} />
+            {uri ? (
+              <Image source={{ uri }} style={styles.picture} />
+            ) : (
+              <Icon name={selected ? `${icon}-fill` : icon} size={25} color={selected ? 'teal' : 'ink'} />
+            )}
             <Text style={styles.label}>{text}</Text>
             <Badge value={badge} style={styles.badge} />
           </Tap>
@@ -49,6 +64,7 @@ const styles = createStyles({
     backgroundColor: color.white,
   },
   tab: { flex: 1, height: 49, alignItems: 'center', paddingTop: 5.5, gap: 1 },
+  picture: { width: 25, height: 25 },
   label: { fontSize: 10, lineHeight: 14 },
   badge: { position: 'absolute', top: 1, left: '50%', marginLeft: 3.5 },
 });

@@ -1,21 +1,52 @@
-import { createElement, Suspense, useEffect, useState } from 'react';
+import { createElement, type ReactNode, Suspense, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 
+import { color } from '@/base/tokens';
+
+import { host } from '../host';
 import { Boundary } from './Boundary';
 import type { Code } from './code';
+import { usePage } from './page';
 import { PageScroll } from './PageScroll';
-import { codeOfPage, type PageRow, registry } from './registry';
+import { codeOfPage, isTab, type PageRow, registry } from './registry';
 
 /** A page's own code in the scroll container that its row asks for; or why it cannot be shown. */
 export function PageBody({ row, props }: { row: PageRow; props?: object }) {
   const { Failed, Placeholder } = registry().views;
   const code = codeOfPage(row);
-  if (!code) return <Placeholder />;
+  if (!code)
+    return (
+      <WithWayBack row={row}>
+        <Placeholder />
+      </WithWayBack>
+    );
 
   const body = <Loaded code={code} props={props} />;
   return (
-    <Boundary fallback={(retry) => <Failed onRetry={retry} />}>
+    <Boundary
+      fallback={(retry) => (
+        <WithWayBack row={row}>
+          <Failed onRetry={retry} />
+        </WithWayBack>
+      )}
+    >
       {row.config.disableScroll || row.placesScroll ? body : <PageScroll>{body}</PageScroll>}
     </Boundary>
+  );
+}
+
+/** Where the page's own bar is missing along with the page, the framework's header stands in for it. */
+function WithWayBack({ row, children }: { row: PageRow; children: ReactNode }) {
+  const { Header } = registry().views;
+  const { path, hostedAs } = usePage();
+  const hasHeader = !hostedAs && row.config.navigationStyle !== 'custom';
+  return (
+    <View style={styles.page}>
+      {!hasHeader && (
+        <Header title="" canGoBack={!isTab(path)} onBack={hostedAs && (() => host.closeModal(hostedAs))} />
+      )}
+      {children}
+    </View>
   );
 }
 
@@ -38,3 +69,7 @@ function Loaded({ code, props }: { code: Code; props: object | undefined }) {
   if (!state.component) return <Waiting />;
   return <Suspense fallback={<Waiting />}>{createElement(state.component, props)}</Suspense>;
 }
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: color.white },
+});

@@ -30,6 +30,13 @@ export interface PageEntry extends PageRow {
   pagePath: string;
 }
 
+export interface HeaderProps {
+  title: string;
+  canGoBack: boolean;
+  /** Instead of going back one page. */
+  onBack?: () => void;
+}
+
 export interface TabBarProps {
   current: string;
   badges: Readonly<Record<string, string>>;
@@ -42,7 +49,7 @@ export interface Registry {
   /** The first one is the page on which the app opens. */
   tabPaths: readonly string[];
   views: {
-    Header: ComponentType<{ title: string; canGoBack: boolean }>;
+    Header: ComponentType<HeaderProps>;
     TabBar: ComponentType<TabBarProps>;
     Waiting: ComponentType;
     Failed: ComponentType<{ onRetry: () => void }>;
