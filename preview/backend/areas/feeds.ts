@@ -11,7 +11,7 @@ const WELL_LIKED = 10;
 const VIDEO_RULE = 1;
 const VIDEOS_PER_PAGE = 4;
 
-/** The `type` of `circle/qa-posts`. Any other gives all questions and answers. */
+/** The `type` of `circle/qa-posts`. Any other is as `all`: every question, and the well-liked answers. */
 export const QaList = { all: 1, popular: 2, helpWanted: 3 } as const;
 
 /** The `type` of `user/trends`. Any other gives all of a member's posts. */
@@ -27,6 +27,8 @@ const FEEDBACK_REASONS = [
 ];
 const REASON_ABOUT_AUTHOR = 2;
 
+const isWellLiked = (post: Post) => likeCount(post) >= WELL_LIKED;
+
 function isQuestionOrAnswer(post: Post) {
   return isQuestion(post) || post.type === PostType.answer;
 }
@@ -35,14 +37,12 @@ function isQuestionOrAnswer(post: Post) {
 const isShownAsOwn = (post: Post, { me }: Call) =>
   post.type !== PostType.anonymous || post.authorId === me.id;
 
-const recommended = ({ me, world }: Call) =>
-  postsWhere(
-    world,
-    (post) =>
-      (post.flags.has('institution_recommend') || likeCount(post) >= WELL_LIKED) &&
-      !post.flags.has('topping') &&
-      !post.hiddenFrom.has(me.id),
-  );
+/** What an administrator has recommended, then what is well liked. Pinned posts come by themselves. */
+function recommended({ me, world }: Call) {
+  const shown = postsWhere(world, (post) => !post.flags.has('topping') && !post.hiddenFrom.has(me.id));
+  const isChosen = (post: Post) => post.flags.has('institution_recommend');
+  return [...shown.filter(isChosen), ...shown.filter((post) => !isChosen(post) && isWellLiked(post))];
+}
 
 /** The video that was tapped, then the others of its circle. */
 function videosFrom(call: Call) {
@@ -60,7 +60,7 @@ function isInQaList({ input, world }: Call, post: Post) {
     case QaList.helpWanted:
       return isQuestion(post) && answersTo(world, post).length === 0 && !post.removedFrom.has('helpWanted');
     default:
-      return isQuestionOrAnswer(post);
+      return isQuestion(post) || (post.type === PostType.answer && isWellLiked(post));
   }
 }
 

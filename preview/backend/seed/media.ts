@@ -63,7 +63,7 @@ export const videos = {
   upright: video('practice.mp4', pictures.practice, 360, 640, 6),
 };
 
-export const sound = stored('chime.mp3', 'audio/mpeg', { duration: 1 });
+export const sound = stored('chime.mp3', 'audio/mpeg', { duration: 2 });
 
 export const pdf = stored('guide.pdf', 'application/pdf');
 

@@ -11,7 +11,7 @@ export const UPLOAD_TOKEN = 'upload-token';
 /** The storage service: it takes a file in a form, names it, and serves it under that key, never scaled. */
 export function createStorage(world: World) {
   return new Hono()
-    .post('/upload', async (context) => {
+    .post('/', async (context) => {
       const { file, token } = await context.req.parseBody();
       if (token !== UPLOAD_TOKEN) return context.json({ error: 'bad token' }, 401);
       if (typeof file !== 'object' || !('arrayBuffer' in file))

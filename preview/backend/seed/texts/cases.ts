@@ -20,6 +20,7 @@ const drafts: Draft[] = [
     by: 2,
     hoursAgo: 6,
     likes: 218,
+    flags: ['institution_recommend'],
     circleId: circleIds.respiratory,
     title: '以反复咯血首诊的肺隔离症一例，外院按支气管扩张治疗两年',
     media: [pictures.chestCt, pictures.xray],

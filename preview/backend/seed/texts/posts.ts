@@ -85,6 +85,7 @@ export const notablePosts: Draft[] = [
     by: 13,
     hoursAgo: 15,
     likes: 96,
+    flags: ['institution_recommend'],
     circleId: circleIds.station,
     title: '我的内分泌笔记：一张纸只写一条轴',
     content: '下丘脑、垂体、靶腺画成三层，激素升降用箭头标在旁边。原发还是继发，看箭头同不同向就知道。',

@@ -16,7 +16,7 @@ export const notableQuestions: Draft[] = [
     hoursAgo: 4,
     likes: 15,
     circleId: circleIds.ecg,
-    flags: ['invite_recommend'],
+    flags: ['invite_recommend', 'institution_recommend'],
     title: '轮转心内科前，心电图先补哪几块？',
     content:
       '下周一进科，只剩一个周末。学过的基本都忘了，想请带过教的老师列个顺序，最好能说说哪些是夜班一定会碰到的。\n手头只有一本诊断学和科里发的图谱，不知道够不够用。先谢谢各位老师。',
