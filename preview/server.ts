@@ -13,8 +13,8 @@ import { panel } from './host/panel/routes';
 
 const LOOPBACK = '127.0.0.1';
 
-/** What is never an address of the app, also where the backend has nothing. */
-const BACKEND_ONLY = /^\/(api|site|storage|preview)\//;
+/** Never the app's, also where the backend has nothing; but the bundler serves the stand-in's chunks by their path. */
+const BACKEND_ONLY = /^\/(api|site|storage|preview)\/(?!.*\.(bundle|map)$)/;
 
 /** Where the app comes from: a running bundler, or the folder of a web export. */
 export type AppSource = { metroPort: number } | { folder: string };

@@ -3,10 +3,18 @@ import { photoAccess } from '@/platform/host';
 
 import type { PlayedPhone } from '../types';
 
+const findings = ['chest-ct', 'ecg', 'xray', 'ultrasound', 'head-ct', 'suture'];
+const everyday = ['dawn', 'desk', 'hospital', 'notes', 'slide', 'wide', 'long'];
+
+/** By the names of the pictures that the backend stores. */
 const albums = [
-  { albumId: 'recent', albumName: '最近项目', size: 26 },
-  { albumId: 'cases', albumName: '病例影像', size: 6 },
-  { albumId: 'empty', albumName: '截屏', size: 0 },
+  {
+    albumId: 'recent',
+    albumName: '最近项目',
+    pictures: [...findings, ...everyday, ...findings, ...everyday],
+  },
+  { albumId: 'cases', albumName: '病例影像', pictures: findings },
+  { albumId: 'empty', albumName: '截屏', pictures: [] },
 ];
 
 /** How many photos of an album the app may see while its access is limited. */
@@ -17,13 +25,11 @@ export function albumCalls(phone: PlayedPhone) {
   const { settings } = phone.memory;
   let permitted = PERMITTED;
 
-  function visiblePhotos(size: number) {
+  function visible(pictures: string[]) {
     const { photoStatus } = settings();
-    if (photoStatus === photoAccess.denied) return 0;
-    return photoStatus === photoAccess.limited ? Math.min(size, permitted) : size;
+    if (photoStatus === photoAccess.denied) return [];
+    return photoStatus === photoAccess.limited ? pictures.slice(0, permitted) : pictures;
   }
-
-  const photoId = (albumId: string, index: number) => `${phone.origin}/pictures/${albumId}-${index + 1}.png`;
 
   return {
     photoAuthorizationStatus: () => settings().photoStatus,
@@ -39,13 +45,13 @@ export function albumCalls(phone: PlayedPhone) {
     },
     fetchAlbums: () => albums.map(({ albumId, albumName }) => ({ albumId, albumName })),
     fetchPhotos(albumId: string) {
-      const size = albums.find((album) => album.albumId === albumId)?.size ?? 0;
-      return Array.from({ length: visiblePhotos(size) }, (_, index) => photoId(albumId, index));
+      const pictures = albums.find((album) => album.albumId === albumId)?.pictures ?? [];
+      return visible(pictures).map((name, index) => `${phone.origin}/storage/${name}.svg?photo=${index}`);
     },
     async savePhotos(ids: string[]) {
       await phone.pause();
       if (settings().savePhotosFails) throw new Error('The photos could not be exported');
-      return Promise.all(ids.map(async (id) => keepTemporaryBlob('photo.png', await loadBlob(id))));
+      return Promise.all(ids.map(async (id) => keepTemporaryBlob('photo.svg', await loadBlob(id))));
     },
   };
 }

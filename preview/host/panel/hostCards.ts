@@ -64,8 +64,8 @@ export function openingCard() {
       button('推送 ext', () => standIn()?.push({ ext: address.value })),
       button('从微信打开', () => standIn()?.openFromWechat(address.value)),
     ),
-    buttons(...pushTargets.map(([label, path]) => button(`推到${label}`, () => standIn()?.push(path)))),
     buttons(
+      ...pushTargets.map(([label, path]) => button(`推到${label}`, () => standIn()?.push(path))),
       button('空推送', () => standIn()?.push({})),
       eventButton('错误的微信参数', 'EventWechatOpen', 'path=%E0%A4%A'),
       eventButton('推送注册号', 'EventRegistrationIdNotification', { registrationID: 'preview-phone' }),
