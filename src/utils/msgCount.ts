@@ -16,8 +16,8 @@ function publish(unread: Fields) {
   appObject.followMsgCount = unread.count('unread_follow_count');
   appObject.commentMsgCount = unread.count('unread_comment_and_sync_count');
   appObject.redPackMsgCount = rewards;
-  appObject.totalMsgCount = total;
-  msgCountUpdated.tell(total);
+  appObject.totalMsgCount = String(total);
+  msgCountUpdated.tell(String(total));
 }
 
 /** Refreshes the unread counters of the app object. A failure leaves them as they were. */
