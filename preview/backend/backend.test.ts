@@ -198,7 +198,7 @@ describe('storage', () => {
   async function upload(token: string) {
     const part = (disposition: string) => `--edge\r\nContent-Disposition: form-data; ${disposition}\r\n\r\n`;
     const head = `${part('name="token"')}${token}\r\n${part('name="file"; filename="clip"')}`;
-    const answer = await backend.app.request('/storage', {
+    const answer = await backend.app.request('/storage/upload', {
       method: 'POST',
       headers: { 'content-type': 'multipart/form-data; boundary=edge' },
       body: Buffer.concat([Buffer.from(head), video, Buffer.from('\r\n--edge--\r\n')]),

@@ -8,10 +8,13 @@ import { measure } from './measure';
 
 export const UPLOAD_TOKEN = 'upload-token';
 
-/** The storage service: it takes a file in a form, names it, and serves it under that key, never scaled. */
+/**
+ * The storage service: it takes a file in a form at any of its addresses (each region has one), names it, and
+ * serves it under that key, never scaled.
+ */
 export function createStorage(world: World) {
   return new Hono()
-    .post('/', async (context) => {
+    .post('/*', async (context) => {
       const { file, token } = await context.req.parseBody();
       if (token !== UPLOAD_TOKEN) return context.json({ error: 'bad token' }, 401);
       if (typeof file !== 'object' || !('arrayBuffer' in file))
