@@ -14,7 +14,7 @@ function drag(place: number, rows: number) {
   const wheel = screen.getAllByRole('slider')[place];
   if (!wheel) throw new Error('There is no such wheel');
   const pageY = 500 - rows * px(44);
-  fireEvent(wheel, 'responderGrant', { nativeEvent: { pageY: 500, locationY: 0, timestamp: 0 } });
+  fireEvent(wheel, 'responderGrant', { nativeEvent: { pageY: 500, timestamp: 0 } });
   fireEvent(wheel, 'responderMove', { nativeEvent: { pageY, timestamp: 100 } });
   fireEvent(wheel, 'responderRelease', { nativeEvent: { pageY, timestamp: 500 } });
 }

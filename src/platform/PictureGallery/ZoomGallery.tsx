@@ -1,8 +1,15 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { type SharedValue, useSharedValue } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { fitContainer, Gallery, type VerticalPullOptions } from 'react-native-zoom-toolkit';
+import {
+  fitContainer,
+  Gallery,
+  type GalleryRefType,
+  type PanGestureEvent,
+  type VerticalPullOptions,
+} from 'react-native-zoom-toolkit';
 
 import { color } from '@/base/tokens';
 
@@ -25,21 +32,32 @@ interface ZoomGalleryProps {
   failure?: ReactNode;
 }
 
-/** The library calls this on the thread that draws. */
-const pullListener = (onPullDown: () => void) => (pull: VerticalPullOptions) => {
-  'worklet';
-  if (pull.released && pull.translateY > PULL_DISTANCE) scheduleOnRN(onPullDown);
-};
+/** The library calls this on the thread that draws, and goes on calling while the picture springs back. */
+const pullListener =
+  (isFarEnough: SharedValue<boolean>, onPullDown: () => void) => (pull: VerticalPullOptions) => {
+    'worklet';
+    if (pull.released && isFarEnough.get()) scheduleOnRN(onPullDown);
+    isFarEnough.set(!pull.released && pull.translateY > PULL_DISTANCE);
+  };
 
 export function ZoomGallery(props: ZoomGalleryProps) {
   const { pictures, initialIndex, onIndexChange, onTap, onLongPress, onPullDown, failure } = props;
   const [room, setRoom] = useState<PictureSize>();
+  const gallery = useRef<GalleryRefType>(null);
+  const isPulledFar = useSharedValue(false);
+
+  /** The library knows a pull by its first speed, and takes a very slow one for a pan. */
+  function endPan({ translationX, translationY }: PanGestureEvent) {
+    const isZoomed = gallery.current?.getState().scale !== 1;
+    if (!isZoomed && translationY > Math.max(PULL_DISTANCE, Math.abs(translationX))) onPullDown();
+  }
 
   return (
     <GestureHandlerRootView style={styles.fill}>
       <View style={styles.fill} onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout)}>
         {room && pictures.length > 0 && (
           <Gallery
+            ref={gallery}
             data={[...pictures]}
             initialIndex={Math.max(0, Math.min(pictures.length - 1, initialIndex))}
             keyExtractor={(src, index) => `${index} ${src}`}
@@ -50,7 +68,8 @@ export function ZoomGallery(props: ZoomGalleryProps) {
             onIndexChange={onIndexChange}
             onTap={() => onTap()}
             onLongPress={(_, index) => onLongPress(index)}
-            onVerticalPull={pullListener(onPullDown)}
+            onVerticalPull={pullListener(isPulledFar, onPullDown)}
+            onPanEnd={endPan}
           />
         )}
       </View>

@@ -44,7 +44,8 @@ const rollTo = (position: Animated.Value, row: number) =>
 
 function Wheel({ options, row, onTurn }: SettledColumn & { onTurn: (row: number) => void }) {
   const [position] = useState(() => new Animated.Value(row));
-  const drag = useRef({ startY: 0, startRow: 0, pressedRow: 0, y: 0, time: 0, speed: 0 });
+  const drag = useRef({ startY: 0, startRow: 0, y: 0, time: 0, speed: 0 });
+  const touchedRow = useRef<number>(undefined);
   useEffect(() => {
     rollTo(position, row);
     return () => position.stopAnimation();
@@ -58,9 +59,14 @@ function Wheel({ options, row, onTurn }: SettledColumn & { onTurn: (row: number)
     onTurn(target);
   }
 
-  function press({ nativeEvent: { pageY, locationY, timestamp } }: GestureResponderEvent) {
-    const pressedRow = row + Math.floor(locationY / px(ROW_HEIGHT)) - ROWS_ABOVE;
-    drag.current = { startY: pageY, startRow: row, pressedRow, y: pageY, time: timestamp, speed: 0 };
+  /** A row only notes the touch and leaves it to the wheel, which tells a tap from a drag. */
+  function noteTouch(at: number) {
+    touchedRow.current = at;
+    return false;
+  }
+
+  function press({ nativeEvent: { pageY, timestamp } }: GestureResponderEvent) {
+    drag.current = { startY: pageY, startRow: row, y: pageY, time: timestamp, speed: 0 };
   }
 
   function move({ nativeEvent: { pageY, timestamp } }: GestureResponderEvent) {
@@ -71,9 +77,10 @@ function Wheel({ options, row, onTurn }: SettledColumn & { onTurn: (row: number)
   }
 
   function release({ nativeEvent: { timestamp } }: GestureResponderEvent) {
-    const { startY, pressedRow, y, time, speed } = drag.current;
+    const { startY, y, time, speed } = drag.current;
     const coast = timestamp - time < STANDSTILL_MS ? speed * COAST_MS : 0;
-    turnTo(Math.abs(y - startY) < DRAG_BEGINS_AT ? pressedRow : positionAt(y + coast));
+    turnTo(Math.abs(y - startY) < DRAG_BEGINS_AT ? (touchedRow.current ?? row) : positionAt(y + coast));
+    touchedRow.current = undefined;
   }
 
   return (
@@ -97,7 +104,7 @@ function Wheel({ options, row, onTurn }: SettledColumn & { onTurn: (row: number)
         style={[styles.rows, { transform: [{ translateY: Animated.multiply(position, -px(ROW_HEIGHT)) }] }]}
       >
         {options.map((text, at) => (
-          <View key={at} style={styles.row}>
+          <View key={at} style={styles.row} onStartShouldSetResponder={() => noteTouch(at)}>
             <Text numberOfLines={1} style={[styles.text, at === row && styles.chosenText]}>
               {text}
             </Text>
@@ -129,8 +136,7 @@ const styles = createStyles({
   upperVeil: { top: 0 },
   lowerVeil: { bottom: 0 },
   wheel: { flex: 1, overflow: 'hidden' },
-  // Touches go to the wheel itself, so that their place is counted from its top.
-  rows: { paddingTop: ROW_HEIGHT * ROWS_ABOVE, pointerEvents: 'none' },
+  rows: { paddingTop: ROW_HEIGHT * ROWS_ABOVE },
   row: { height: ROW_HEIGHT, alignItems: 'center', justifyContent: 'center' },
   text: { ...font.title, fontWeight: '400', color: color.meta, userSelect: 'none' },
   chosenText: { fontWeight: '600', color: color.ink },

@@ -1,0 +1,27 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+
+import { VideoPlayer } from '.';
+
+const pausedFlags = async () => (await screen.findAllByTestId('video')).map(({ props }) => props.paused);
+
+test('a video with controls waits for a tap, and silences the one that was playing', async () => {
+  render(
+    <>
+      <VideoPlayer uri="https://example.com/a.mp4" />
+      <VideoPlayer uri="https://example.com/b.mp4" controls />
+    </>,
+  );
+  expect(await pausedFlags()).toEqual([false]);
+
+  fireEvent.press(screen.getByLabelText('播放视频'));
+  expect(await pausedFlags()).toEqual([true, false]);
+});
+
+test('a video that fails says so and can be tried again', async () => {
+  render(<VideoPlayer uri="https://example.com/a.mp4" />);
+  fireEvent(await screen.findByTestId('video'), 'failure');
+  expect(screen.queryByTestId('video')).toBeNull();
+
+  fireEvent.press(screen.getByText('视频加载失败，点击重试'));
+  expect(await pausedFlags()).toEqual([false]);
+});
