@@ -23,6 +23,7 @@ export function createBackend() {
   const app = new Hono();
   app.use('/api/*', cors());
   app.use('/storage/*', cors());
+  app.use('/site/*', cors());
   app.route('/', routes);
   app.route('/storage', createStorage(world));
   app.route('/', createControls(world, troubles, switches, missing));

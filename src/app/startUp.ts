@@ -1,5 +1,6 @@
 import { hostEvents } from '@/platform/host';
 import { lockPortrait } from '@/platform/screen';
+import { darkenStatusBar } from '@/platform/statusBar';
 import { attempt } from '@/services/answer';
 import { Api } from '@/services/api';
 
@@ -17,6 +18,7 @@ export function startUp() {
 
   const markedVersion = markClientVersion();
   lockPortrait();
+  darkenStatusBar();
   void routeByAccount();
   void fetchStartInfo();
 
