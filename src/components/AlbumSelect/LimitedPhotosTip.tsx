@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { color, radius, space } from '@/base/tokens';
 import { Button } from '@/components/Button';
 import { Icon } from '@/components/Icon';
-import { CloseIcon } from '@/components/Overlay/CloseIcon';
+import { Tap } from '@/components/Tap';
 import { Text } from '@/components/Text';
 import { host } from '@/platform/host';
 import { useSafeArea } from '@/platform/safeArea';
@@ -23,7 +23,9 @@ export function LimitedPhotosTip({ onClose }: { onClose: () => void }) {
         <SettingsPicture />
         <Button title="去设置" onPress={host.openAppSettings} style={styles.button} />
       </View>
-      <CloseIcon onPress={onClose} />
+      <Tap label="关闭提示" onPress={onClose} style={styles.close}>
+        <Icon name="x" size={17} color="ink2" />
+      </Tap>
     </View>
   );
 }
@@ -66,5 +68,14 @@ const styles = createStyles({
     paddingRight: 16,
   },
   line: { borderTopWidth: space.hair, borderTopColor: color.line },
+  close: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    width: 51,
+    height: 51,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   button: { width: 289, height: 42 },
 });

@@ -35,7 +35,13 @@ function Card({ item, onPress }: { item: SelectItem; onPress: () => void }) {
         </Text>
         <View style={styles.examples}>
           {examples.map((example, at) => (
-            <Text key={at} variant="meta" color="meta" numberOfLines={1} style={styles.example}>
+            <Text
+              key={at}
+              variant="meta"
+              color="meta"
+              numberOfLines={1}
+              style={at === 0 ? styles.first : styles.second}
+            >
               {example}
             </Text>
           ))}
@@ -61,5 +67,6 @@ const styles = createStyles({
   },
   words: { flex: 1, minWidth: 0 },
   examples: { flexDirection: 'row', gap: 10 },
-  example: { flexShrink: 1 },
+  first: { flexShrink: 0, maxWidth: '60%' },
+  second: { flexShrink: 1 },
 });

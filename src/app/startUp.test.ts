@@ -1,0 +1,29 @@
+import { waitFor } from '@testing-library/react-native';
+
+import { appObject } from '@/platform/appObject';
+import { currentPage } from '@/platform/navigation';
+import { lockPortrait } from '@/platform/screen';
+import { VE } from '@/platform/storage';
+import { backend, settle, showPage, signIn } from '@testing/app';
+
+import { startUp } from './startUp';
+
+test('start-up runs once, and from then on follows what the host announces', async () => {
+  await signIn();
+  await showPage('/pages/tabbar/home');
+  startUp();
+  startUp();
+  await waitFor(() => expect(appObject.globalConfig && appObject.feedbackList?.length).toBe(3));
+  expect(lockPortrait).toHaveBeenCalledTimes(1);
+  expect(hostStandIn.callsOf('loginIM')).toHaveLength(1);
+  expect(await VE.getStorage('MarkedClientVersion')).toBe('2.0.168');
+
+  hostStandIn.emit('EventRegistrationIdNotification', { registrationID: 'r-1' });
+  hostStandIn.emit('EventNewRNVersionReady', { isForce: true });
+  hostStandIn.openFromWechat('/pages/login/agreement');
+  await waitFor(() => expect(currentPage().path).toBe('/pages/login/agreement'));
+  await settle();
+  const registrations = backend().requests.filter(({ path }) => path.endsWith('/jpush-reg'));
+  expect(registrations.map(({ body }) => body)).toEqual([{ registration_id: 'r-1' }]);
+  expect(hostStandIn.hostedScreens()).toEqual(['NewRNVersionModal']);
+});
