@@ -17,4 +17,9 @@ config.resolver.blockList = [config.resolver.blockList]
   .flat()
   .concat(written.map((folder) => new RegExp(`^${folder.replace(/[^\w]/g, '\\$&')}`)));
 
+// The settings are written into the code, but the cache does not know that.
+for (const [name, value] of Object.entries(process.env)) {
+  if (name.startsWith('EXPO_PUBLIC_') && value) config.cacheVersion += ` ${name}=${value}`;
+}
+
 module.exports = config;

@@ -10,12 +10,7 @@ export default async function bundle([platform = 'web']: string[]) {
   if (!phone) return exportWeb(folder);
 
   const map = path.join(folder, 'sources.map');
-  await bundleForPhone(
-    phone,
-    folder,
-    `--sourcemap-output=${map}`,
-    `--sourcemap-sources-root=${process.cwd()}`,
-  );
+  await bundleForPhone(phone, folder, `--sourcemap-output=${map}`);
   const { sources }: { sources: string[] } = JSON.parse(readFileSync(map, 'utf8'));
   const strays = sources.filter((source) => /^\/?(bench|preview|testing)\//.test(source));
   if (strays.length > 0) throw new Error(`The bundle for ${phone} holds ${strays.join(', ')}.`);

@@ -67,7 +67,7 @@ const steps = {
     const [name, query] = splitAt('?', value);
     return app.host.showScreen(name as HostedScreenName, Object.fromEntries(new URLSearchParams(query)));
   },
-  back: (app) => app.host.pressBackKey(),
+  back: (app, _) => app.host.pressBackKey(),
   wait: (app, ms) => app.page.waitForTimeout(Number(ms)),
   async snap(app, file) {
     await app.page.screenshot({ path: file });

@@ -7,7 +7,7 @@ import { hostedScreens } from '@/app/hostedScreens';
 import { Root } from '@/app/Root';
 import { User } from '@/models/User';
 import { appObject } from '@/platform/appObject';
-import { notice, question } from '@/platform/dialogs';
+import { question, showLoading } from '@/platform/dialogs';
 import { asAddress, pageAddress, type QueryValues } from '@/platform/navigation';
 import { HostedRoot } from '@/platform/navigation/HostedRoot';
 import { PageRouter } from '@/platform/navigation/PageRouter';
@@ -102,7 +102,8 @@ afterEach(() => {
   cleanup();
   User.token = undefined;
   User.currentUser = undefined;
-  notice.set(undefined);
+  // Takes the place of a toast, and with that ends its timer.
+  showLoading()();
   question.set(undefined);
   tabBadges.set({});
   for (const field of Object.keys(appObject)) Reflect.deleteProperty(appObject, field);

@@ -11,6 +11,7 @@ export function backend(): Backend {
 }
 
 export function forgetBackend() {
+  current?.troubles.clear();
   current = undefined;
 }
 

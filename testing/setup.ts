@@ -31,5 +31,7 @@ beforeEach(() => {
   installFreshHost();
 });
 
+afterAll(forgetBackend);
+
 // Registered first, so it runs after every other clean-up.
 afterEach(() => AsyncStorage.clear());

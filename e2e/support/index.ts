@@ -18,6 +18,7 @@ function appSource(): AppSource {
 }
 
 interface Fixtures {
+  source: AppSource;
   preview: Preview;
   /** This journey's own backend, with fresh data. */
   backend: Backend;
@@ -28,9 +29,10 @@ interface Fixtures {
 }
 
 export const test = base.extend<Fixtures>({
-  // Playwright reads from the first parameter which fixtures this one needs; it must name at least something.
-  async preview({ browserName: _ }, provide) {
-    const preview = await startPreview(appSource());
+  source: appSource(),
+
+  async preview({ source }, provide) {
+    const preview = await startPreview(source);
     await provide(preview);
     preview.close();
   },

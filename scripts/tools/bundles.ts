@@ -1,7 +1,7 @@
 import { mkdirSync, rmSync } from 'node:fs';
 import path from 'node:path';
 
-import { runExpo } from './expo';
+import { runExpo, withoutSettings } from './expo';
 
 export const PHONES = ['android', 'ios'] as const;
 export type Phone = (typeof PHONES)[number];
@@ -14,6 +14,7 @@ export const exportWeb = (folder: string, environment: Record<string, string> = 
   runExpo(['export', '--platform', 'web', '--output-dir', folder], {
     EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1',
     EXPO_UNSTABLE_TREE_SHAKING: '1',
+    ...withoutSettings(),
     ...environment,
   });
 

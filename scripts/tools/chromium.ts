@@ -10,7 +10,7 @@ const USUAL_PLACES = [
 ];
 
 function findChromium() {
-  const folders = process.env.PATH?.split(path.delimiter) ?? [];
+  const folders = String(process.env.PATH).split(path.delimiter);
   const onPath = NAMES.flatMap((name) => folders.map((folder) => path.join(folder, name)));
   return process.env.CHROMIUM ?? [...onPath, ...USUAL_PLACES].find((file) => existsSync(file));
 }

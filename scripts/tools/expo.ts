@@ -1,9 +1,15 @@
-import { spawn, type ChildProcess, type StdioOptions } from 'node:child_process';
+import { spawn, type StdioOptions } from 'node:child_process';
 import { once } from 'node:events';
 import { createServer, type AddressInfo } from 'node:net';
 import { setTimeout as sleep } from 'node:timers/promises';
 
 type Environment = Record<string, string>;
+
+/** Checks, pictures and measurements talk to the stand-ins, whatever is set for a release. */
+export const withoutSettings = (): Environment => {
+  const settings = Object.keys(process.env).filter((name) => name.startsWith('EXPO_PUBLIC_'));
+  return { EXPO_NO_DOTENV: '1', ...Object.fromEntries(settings.map((name) => [name, ''])) };
+};
 
 function spawnExpo(args: string[], environment: Environment, stdio: StdioOptions) {
   return spawn(process.execPath, [require.resolve('expo/bin/cli'), ...args], {
@@ -37,8 +43,12 @@ export async function freePort() {
 }
 
 /** The bundler as a server that follows the files. Expo stops following them when it finds `CI` set. */
-export const spawnMetro = (port: number): ChildProcess =>
-  spawnExpo(['start', '--localhost', '--port', String(port)], { CI: '0' }, ['ignore', 'inherit', 'inherit']);
+export const spawnMetro = (port: number, environment: Environment = {}) =>
+  spawnExpo(['start', '--localhost', '--port', String(port)], { ...environment, CI: '0' }, [
+    'ignore',
+    'inherit',
+    'inherit',
+  ]);
 
 export const metroAnswers = (port: number) =>
   fetch(`http://127.0.0.1:${port}/status`).then(

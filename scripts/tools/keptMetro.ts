@@ -3,7 +3,7 @@ import { spawn } from 'node:child_process';
 import { mkdirSync, openSync, readFileSync, rmSync, statSync, utimesSync, writeFileSync } from 'node:fs';
 import { setTimeout as sleep } from 'node:timers/promises';
 
-import { freePort, metroAnswers, spawnMetro } from './expo';
+import { freePort, metroAnswers, spawnMetro, withoutSettings } from './expo';
 
 /** Says where the bundler is. Creating it is the lock, and its time of change is the last use. */
 const NOTE = '.cache/metro.json';
@@ -69,7 +69,7 @@ async function keep() {
   writeFileSync(NOTE, JSON.stringify({ pid: process.pid, port }), { flag: 'wx' });
   writeFileSync(LOG, '');
 
-  const metro = spawnMetro(port);
+  const metro = spawnMetro(port, withoutSettings());
   const isOurs = () => livingKeeper()?.pid === process.pid;
   function end() {
     if (isOurs()) rmSync(NOTE);

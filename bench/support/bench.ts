@@ -1,0 +1,81 @@
+import { mkdirSync, mkdtempSync, rmSync } from 'node:fs';
+import path from 'node:path';
+
+import { chromium } from '@playwright/test';
+
+import { startPreview } from '@preview/server';
+
+import { driveApp } from '../../e2e/support/app';
+import { exportWeb } from '../../scripts/tools/bundles';
+import { launchOptions, phoneWindow } from '../../scripts/tools/chromium';
+
+export interface Figure {
+  name: string;
+  value: number;
+  unit?: string;
+  /** The goal. A figure without one is there to be watched. */
+  atMost?: number;
+  /** What the value was made of. */
+  detail?: string;
+}
+
+export type Bench = Awaited<ReturnType<typeof openBench>>['bench'];
+
+/** The default export of a file in bench/figures. */
+export type Measure = (bench: Bench) => Promise<Figure[]>;
+
+/** The entries in bench/apps. */
+const OWN_APPS = { bench: 'withBenchPages.ts', bare: 'bare.tsx' };
+
+/** "app" is the web export as it ships, "bench" the same with the pages of bench/pages. */
+type Build = 'app' | keyof typeof OWN_APPS;
+
+const SLOWDOWN = 4;
+
+export async function openBench() {
+  mkdirSync('.cache', { recursive: true });
+  const scratch = path.resolve(mkdtempSync('.cache/bench-'));
+  process.on('exit', () => rmSync(scratch, { recursive: true, force: true }));
+  const browser = await chromium.launch(launchOptions());
+  const exports = new Map<Build, Promise<string>>();
+  const openPhones = new Set<() => Promise<void>>();
+
+  /** The folder of a web export, which is made when first asked for. */
+  function exported(build: Build) {
+    const folder = path.join(scratch, build);
+    const ownApp = build !== 'app' && {
+      EXPO_OVERRIDE_METRO_CONFIG: path.resolve('bench/metro.config.js'),
+      BENCH_APP: OWN_APPS[build],
+    };
+    const made = exports.get(build) ?? exportWeb(folder, ownApp || {}).then(() => folder);
+    exports.set(build, made);
+    return made;
+  }
+
+  /** A phone with its own backend, on which the app has not started yet: the `app` of a journey. */
+  async function phone({ build = 'bench', slowed = false }: { build?: Build; slowed?: boolean } = {}) {
+    const preview = await startPreview({ folder: await exported(build) });
+    const page = await browser.newPage(phoneWindow);
+    const app = await driveApp(page, preview);
+    const devTools = await page.context().newCDPSession(page);
+    if (slowed) await devTools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
+
+    /** A figure of a page that has failed would be worth nothing, so this throws then. */
+    async function close() {
+      openPhones.delete(close);
+      await page.close();
+      preview.close();
+      if (app.errors().length > 0) throw new Error(app.errors().join('\n'));
+    }
+    openPhones.add(close);
+    return { ...app, devTools, close };
+  }
+
+  return {
+    bench: { scratch, exported, phone },
+    closePhones: () => Promise.all([...openPhones].map((close) => close())),
+    close: () => browser.close(),
+  };
+}
+
+export type Phone = Awaited<ReturnType<Bench['phone']>>;

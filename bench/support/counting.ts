@@ -1,0 +1,99 @@
+// The `follow…` functions are called before the app starts, and give the function that reads the count.
+import type { Phone } from './bench';
+
+export const countViews = ({ page }: Phone) =>
+  page.evaluate(() => document.querySelectorAll('#root *').length);
+
+/** The paths of the modules that have run. Only the bench's own exports know their modules by path. */
+export async function followModules({ page }: Phone) {
+  await page.addInitScript(() => {
+    type Factory = (...args: unknown[]) => void;
+    const modulesRun: string[] = [];
+    let define: (factory: Factory, id: string, ...rest: unknown[]) => void;
+    const noting: typeof define = (factory, id, ...rest) =>
+      define((...args) => (modulesRun.push(id), factory(...args)), id, ...rest);
+    Object.defineProperty(globalThis, '__d', { get: () => noting, set: (metros) => (define = metros) });
+    Object.assign(globalThis, { modulesRun });
+  });
+  return () => page.evaluate<string[]>('modulesRun');
+}
+
+/** How many timers are running. */
+export async function followTimers({ page }: Phone) {
+  await page.addInitScript(() => {
+    const runningTimers = new Set<unknown>();
+    const real = { setTimeout: setTimeout.bind(window), setInterval: setInterval.bind(window) };
+    const realClear = clearTimeout.bind(window);
+    const noted =
+      (kind: keyof typeof real) =>
+      (action: (...args: unknown[]) => void, ms: number, ...args: unknown[]) => {
+        const id = real[kind](() => {
+          if (kind === 'setTimeout') runningTimers.delete(id);
+          action(...args);
+        }, ms);
+        runningTimers.add(id);
+        return id;
+      };
+    function clear(id: number) {
+      runningTimers.delete(id);
+      realClear(id);
+    }
+    const timing = { setTimeout: noted('setTimeout'), setInterval: noted('setInterval') };
+    Object.assign(globalThis, { ...timing, clearTimeout: clear, clearInterval: clear, runningTimers });
+  });
+  return () => page.evaluate<number>('runningTimers.size');
+}
+
+/** What of React's own tree is read here. */
+interface Fiber {
+  tag: number;
+  flags: number;
+  alternate: Fiber | null;
+  child: Fiber | null;
+  sibling: Fiber | null;
+  stateNode: unknown;
+}
+
+/**
+ * What React redraws while `action` runs: the number of components, and the number of views with `testID`
+ * (cards, fields, cells) that hold one of them.
+ */
+export async function followRedraws(phone: Phone) {
+  const { page } = phone;
+  await page.addInitScript(() => {
+    const PERFORMED_WORK = 1;
+    /** Function, class, `forwardRef` and `memo` components. */
+    const COMPONENTS = [0, 1, 11, 15];
+    /** For each redrawn component the view that it stands in. */
+    const redrawn: Element[] = [];
+
+    function visit(fiber: Fiber, around: Element) {
+      const { alternate: before, stateNode } = fiber;
+      if (COMPONENTS.includes(fiber.tag) && fiber.flags & PERFORMED_WORK) redrawn.push(around);
+      if (fiber.child === before?.child) return;
+      for (let child = fiber.child; child; child = child.sibling) {
+        visit(child, stateNode instanceof Element ? stateNode : around);
+      }
+    }
+
+    // React reports to the hook of its developer tools also in a release build.
+    const __REACT_DEVTOOLS_GLOBAL_HOOK__ = {
+      supportsFiber: true,
+      inject: () => 1,
+      onCommitFiberRoot: (_: number, root: { current: Fiber }) => visit(root.current, document.body),
+    };
+    Object.assign(globalThis, { redrawn, __REACT_DEVTOOLS_GLOBAL_HOOK__ });
+  });
+
+  return async (action: () => Promise<unknown>, testID = '') => {
+    await phone.settled();
+    await page.evaluate('redrawn.length = 0');
+    await action();
+    await phone.settled();
+    return page.evaluate((id) => {
+      const redrawn: Element[] = Reflect.get(globalThis, 'redrawn');
+      const views = redrawn.flatMap((view) => view.closest(`[data-testid="${id}"]`) ?? []);
+      return { components: redrawn.length, views: new Set(views).size };
+    }, testID);
+  };
+}
