@@ -1,0 +1,84 @@
+import { useRef } from 'react';
+
+import { delay } from '@/base/delay';
+import { AppConfig } from '@/base/settings';
+import { showLoading, toast } from '@/platform/dialogs';
+import type { Heard, Undo } from '@/platform/events';
+import { host, hostEvents, onceHostEvent } from '@/platform/host';
+import { useClose, usePage } from '@/platform/navigation';
+import { Api } from '@/services/api';
+
+type Proof = { code?: string; appleUserId?: string };
+
+interface Provider {
+  authorise: () => void;
+  answered: Heard<Proof>;
+  credentials: (proof: Proof) => Parameters<typeof Api.appLogin>[0];
+  /** The host says nothing when the member gives up, so the overlay must end by itself. */
+  overlayMs: number;
+  failureText: string;
+}
+
+const providers = {
+  wechat: {
+    authorise: host.wechatLogin,
+    answered: hostEvents.EventWechatLoginResponse,
+    credentials: ({ code }) => ({ code, appId: AppConfig.appId }),
+    overlayMs: 2000,
+    failureText: '微信登录失败，请重试',
+  },
+  apple: {
+    authorise: host.appleLogin,
+    answered: hostEvents.EventAppleLoginResponse,
+    credentials: ({ appleUserId }) => ({ openId: appleUserId, appId: AppConfig.appleAppId }),
+    overlayMs: 30_000,
+    failureText: '苹果账号登录失败，请重试',
+  },
+} satisfies Record<string, Provider>;
+
+interface HostLoginOptions {
+  /** Runs under the overlay before the host is asked; false ends the attempt. */
+  prepare?: () => Promise<boolean>;
+  inviteCode?: string;
+  /** Between the host's answer and the login request. */
+  pauseMs?: number;
+  /** What follows the login. The attempt lasts until it has ended. */
+  onLoggedIn: () => unknown;
+}
+
+/** A login that WeChat or Apple vouches for. A new tap replaces an attempt that the host has not answered. */
+export function useHostLogin(kind: keyof typeof providers, options: HostLoginOptions) {
+  const page = usePage();
+  const abandon = useRef<Undo>(undefined);
+  const isAnswered = useRef(false);
+  useClose(() => abandon.current?.());
+
+  async function logInWith(provider: Provider, proof: Proof) {
+    const { inviteCode, pauseMs, onLoggedIn } = options;
+    if (pauseMs) await delay(pauseMs);
+    if (await Api.appLogin({ ...provider.credentials(proof), inviteCode })) await onLoggedIn();
+    else toast(provider.failureText);
+  }
+
+  return async function logIn() {
+    if (isAnswered.current) return;
+    const provider: Provider = providers[kind];
+    const hideOverlay = showLoading({ text: '登录中' });
+    const isPrepared = options.prepare ? await options.prepare() : true;
+    if (!isPrepared || !page.isOpen()) return hideOverlay();
+
+    abandon.current?.();
+    const stopTimer = page.later(provider.overlayMs, hideOverlay);
+    const waiting = onceHostEvent(provider.answered, provider.authorise);
+    abandon.current = waiting.abandon;
+
+    const proof = await waiting;
+    if (proof) {
+      isAnswered.current = true;
+      await logInWith(provider, proof);
+      isAnswered.current = false;
+    }
+    stopTimer();
+    hideOverlay();
+  };
+}
