@@ -27,6 +27,14 @@ export const settings = {
   webMarketAddress: process.env.EXPO_PUBLIC_WEB_MARKET_ADDRESS || '',
   androidPackage: process.env.EXPO_PUBLIC_ANDROID_PACKAGE || '',
   developerToken: process.env.EXPO_PUBLIC_DEVELOPER_TOKEN || '',
+  /** The check-in station of a post that names none. */
+  defaultStationName: process.env.EXPO_PUBLIC_DEFAULT_STATION_NAME || '医学打卡站',
+  /** The pictures on a post's mini-program card. */
+  shareThumbnails: {
+    experience: process.env.EXPO_PUBLIC_SHARE_THUMB_EXPERIENCE || `${previewOrigin}/storage/notes.svg`,
+    answer: process.env.EXPO_PUBLIC_SHARE_THUMB_ANSWER || `${previewOrigin}/storage/desk.svg`,
+    post: process.env.EXPO_PUBLIC_SHARE_THUMB_POST || `${previewOrigin}/storage/hospital.svg`,
+  },
   tabIconFolder: process.env.EXPO_PUBLIC_TAB_ICON_FOLDER || '',
 };
 

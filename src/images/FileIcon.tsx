@@ -16,6 +16,13 @@ const FILES = {
 
 export type FileKind = keyof typeof FILES;
 
+/** The icon for a file's ending or type name. Capitals match nothing, and what matches nothing is a PDF. */
+export function fileKindIcon(ext: string): FileKind {
+  if (/word|doc/.test(ext)) return 'word';
+  if (/powerpoint|ppt/.test(ext)) return 'slides';
+  return /excel|xls|csv|sheet/.test(ext) ? 'sheet' : 'pdf';
+}
+
 export function FileIcon({ kind, width = 37 }: { kind: FileKind; width?: number }) {
   const [tint, letters, stroke] = FILES[kind];
   return (

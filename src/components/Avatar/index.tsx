@@ -2,9 +2,9 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 
 import { squareAddress } from '@/base/imageAddress';
 import { radius } from '@/base/tokens';
+import { AuthBadge } from '@/components/AuthBadge';
 import { Picture } from '@/components/Picture';
 import { Bust } from '@/images/Bust';
-import { Seal } from '@/images/Seal';
 import { createStyles, px } from '@/platform/size';
 
 interface AvatarProps {
@@ -31,16 +31,11 @@ export function Avatar({ src = '', size = 30, level = 0, square = false, style }
         missing={square ? undefined : <Bust />}
         style={[styles.picture, { borderRadius: px(corners) }]}
       />
-      {level > 0 && (
-        <View role="img" aria-label="已认证" style={styles.seal}>
-          <Seal level={level} size={Math.max(11, size * 0.38)} />
-        </View>
-      )}
+      <AuthBadge level={level} avatarSize={size} />
     </View>
   );
 }
 
 const styles = createStyles({
   picture: { flex: 1 },
-  seal: { position: 'absolute', right: -2, bottom: -2 },
 });

@@ -18,11 +18,13 @@ interface PictureProps {
   missing?: ReactNode;
   /** Gets the picture's own size in pixels. */
   onLoad?: (size: PictureSize) => void;
+  /** Called for each address that does not load. */
+  onError?: () => void;
   /** Size and corners. */
   style?: StyleProp<ViewStyle>;
 }
 
-export function Picture({ src, fallback, fit, label, missing, onLoad, style }: PictureProps) {
+export function Picture({ src, fallback, fit, label, missing, onLoad, onError, style }: PictureProps) {
   const [progress, setProgress] = useState({ src, failed: [] as string[], loaded: false });
   if (progress.src !== src) setProgress({ src, failed: [], loaded: false });
   const { failed, loaded } = progress;
@@ -44,7 +46,10 @@ export function Picture({ src, fallback, fit, label, missing, onLoad, style }: P
             setProgress({ src, failed, loaded: true });
             onLoad?.(size);
           }}
-          onError={() => setProgress({ src, failed: [...failed, address], loaded: false })}
+          onError={() => {
+            setProgress({ src, failed: [...failed, address], loaded: false });
+            onError?.();
+          }}
         />
       ) : (
         (missing ?? <Icon name="image" size={48} color="noPicture" style={styles.icon} />)
