@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useId } from 'react';
 import { Provider } from 'react-redux';
 
 import { Dialogs } from '@/components/Dialogs';
+import { ModalOutlet } from '@/components/ModalHost';
 import { observed, useObserved } from '@/platform/observed';
 import { RootView } from '@/platform/RootView';
 import { store } from '@/store';
@@ -14,6 +15,7 @@ export function Root({ children }: { children: ReactNode }) {
     <Provider store={store}>
       <RootView>
         {children}
+        <ModalOutlet />
         <TopmostDialogs />
       </RootView>
     </Provider>

@@ -20,7 +20,7 @@ export const hostedScreens: Record<HostedScreenName, HostedRow> = {
   CardGuide: { kind: 'prompt', load: () => import('@/components/CardGuide') },
   SelectModel: { kind: 'prompt', load: () => import('@/components/SelectModel') },
   StudyModel: { kind: 'prompt', load: () => import('@/components/StudyModel') },
-  MoreShareButsModel: { kind: 'prompt' },
+  MoreShareButsModel: { kind: 'prompt', load: () => import('@/components/MoreShareButsModel') },
   RecommendCircleModel: { kind: 'prompt', load: () => import('@/components/RecommendCircleModel') },
   AlbumSettingsModal: { kind: 'prompt', load: () => import('@/components/AlbumSettingsModal') },
   AlbumSelect: { kind: 'prompt', load: () => import('@/components/AlbumSelect') },

@@ -1,0 +1,47 @@
+import { View } from 'react-native';
+
+import { color, radius } from '@/base/tokens';
+import { Icon, type IconName } from '@/components/Icon';
+import { Tap } from '@/components/Tap';
+import { Text } from '@/components/Text';
+import { createStyles, px } from '@/platform/size';
+
+const WECHAT_GREEN = '#07B85C';
+
+const looks = {
+  friend: { title: '微信好友', icon: 'wechat-logo-fill', ground: WECHAT_GREEN },
+  moments: { title: '朋友圈', icon: 'aperture-fill', ground: color.teal },
+  poster: { title: '保存海报', icon: 'image-fill', ground: color.ink2 },
+  qq: { title: 'QQ', icon: 'chat-circle-dots-fill', ground: color.act },
+  qzone: { title: 'QQ空间', icon: 'star-fill', ground: color.star },
+} satisfies Record<string, { title: string; icon: IconName; ground: string }>;
+
+export type ShareTargetName = keyof typeof looks;
+
+interface ShareTargetProps {
+  name: ShareTargetName;
+  onPress: () => void;
+  /** Of the circle. */
+  size?: number;
+  titleVariant?: 'micro' | 'meta';
+}
+
+/** Where a share can go: a round icon above its title. */
+export function ShareTarget({ name, onPress, size = 44, titleVariant = 'micro' }: ShareTargetProps) {
+  const { title, icon, ground } = looks[name];
+  return (
+    <Tap onPress={onPress} hitSlop={px(10)} style={styles.target}>
+      <View style={[styles.circle, { width: px(size), height: px(size), backgroundColor: ground }]}>
+        <Icon name={icon} size={25} color="white" />
+      </View>
+      <Text variant={titleVariant} numberOfLines={1}>
+        {title}
+      </Text>
+    </Tap>
+  );
+}
+
+const styles = createStyles({
+  target: { minWidth: 50, alignItems: 'center', gap: 7.5 },
+  circle: { alignItems: 'center', justifyContent: 'center', borderRadius: radius.pill },
+});
