@@ -41,6 +41,8 @@ function splitAt(mark: string, text: string) {
   return [head, rest.join(mark)] as const;
 }
 
+type Step = (app: App, value: string) => unknown;
+
 const steps = {
   trouble(app, value) {
     const [kind, where] = splitAt(':', value);
@@ -67,13 +69,13 @@ const steps = {
     const [name, query] = splitAt('?', value);
     return app.host.showScreen(name as HostedScreenName, Object.fromEntries(new URLSearchParams(query)));
   },
-  back: (app, _) => app.host.pressBackKey(),
+  back: (app) => app.host.pressBackKey(),
   wait: (app, ms) => app.page.waitForTimeout(Number(ms)),
   async snap(app, file) {
     await app.page.screenshot({ path: file });
     console.log(path.resolve(file));
   },
-} satisfies Record<string, (app: App, value: string) => unknown>;
+} satisfies Record<string, Step>;
 
 type StepName = keyof typeof steps;
 
@@ -118,7 +120,9 @@ function readArguments(args: string[]) {
     viewport: { ...phoneWindow.viewport, height: Number(height ?? phoneWindow.viewport.height) },
     out: values.out ?? `shots/${name}.png`,
     planned: tokens.flatMap((token) =>
-      token.kind === 'option' && isStep(token.name) ? { name: token.name, value: token.value ?? '' } : [],
+      token.kind === 'option' && isStep(token.name)
+        ? { name: token.name, take: steps[token.name] as Step, value: token.value ?? '' }
+        : [],
     ),
   };
 }
@@ -135,11 +139,11 @@ export default async function shot(args: string[]) {
   async function takeSteps() {
     const firstLate = planned.findIndex(({ name }) => !BEFORE_START.includes(name));
     const early = firstLate < 0 ? planned : planned.slice(0, firstLate);
-    for (const { name, value } of early) await steps[name](app, value);
+    for (const { take, value } of early) await take(app, value);
     await app.start(address, start);
     await app.settled();
-    for (const { name, value } of planned.slice(early.length)) {
-      await steps[name](app, value);
+    for (const { name, take, value } of planned.slice(early.length)) {
+      await take(app, value);
       if (!WITHOUT_SETTLING.includes(name)) await app.settled();
     }
   }

@@ -11,8 +11,20 @@ export async function followModules({ page }: Phone) {
     const modulesRun: string[] = [];
     let define: (factory: Factory, id: string, ...rest: unknown[]) => void;
     const noting: typeof define = (factory, id, ...rest) =>
-      define((...args) => (modulesRun.push(id), factory(...args)), id, ...rest);
-    Object.defineProperty(globalThis, '__d', { get: () => noting, set: (metros) => (define = metros) });
+      define(
+        (...args) => {
+          modulesRun.push(id);
+          factory(...args);
+        },
+        id,
+        ...rest,
+      );
+    Object.defineProperty(globalThis, '__d', {
+      get: () => noting,
+      set(metros) {
+        define = metros;
+      },
+    });
     Object.assign(globalThis, { modulesRun });
   });
   return () => page.evaluate<string[]>('modulesRun');

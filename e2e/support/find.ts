@@ -31,7 +31,12 @@ export function find(page: Page) {
       const all = text(words)
         .or(labelled(words))
         .or(showing(page.getByPlaceholder(words, exact)));
-      await all.first().waitFor();
+      await all
+        .first()
+        .waitFor()
+        .catch((cause: unknown) => {
+          throw new Error(`Nothing on the screen reads "${words}".`, { cause });
+        });
       const index = await all.evaluateAll((views) =>
         views.findIndex((view) => {
           const { x, y, width, height } = view.getBoundingClientRect();
