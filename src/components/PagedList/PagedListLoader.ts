@@ -6,10 +6,10 @@ import { type Answer, RequestFailure, succeeded } from '@/services/answer';
 export type LoadingType = 'more' | 'loading' | 'nomore';
 
 export interface PagedListOptions<Item, Params> {
-  /** The operation that answers one page. */
-  requestMethod: (params: Params & { page: number }) => Promise<Answer>;
+  /** The operation that answers one page; it gets `page` beside `requestData`. */
+  requestMethod: (params: Params) => Promise<Answer>;
   /** Sent with every page, as it is at that moment. A change of it loads nothing by itself. */
-  requestData?: NoInfer<Params>;
+  requestData?: NoInfer<Partial<NonNullable<Params>>>;
   /** Makes the items of the envelope's `data`. */
   handleData?: (data: unknown) => readonly Item[];
   /** Used instead of `handleData`. */
@@ -32,7 +32,7 @@ export interface PagedListState<Item> {
   choice?: string;
 }
 
-type Extra<Params> = Partial<Params> & { page?: number };
+type Extra<Params> = Partial<NonNullable<Params>> & { page?: number };
 
 export interface PagedListLoader<Item, Params = object> extends PagedListState<Item> {
   /** `extra` goes with this one request, over all other parameters. */
@@ -44,7 +44,7 @@ export interface PagedListLoader<Item, Params = object> extends PagedListState<I
 }
 
 /** Loads a list page by page. Failures are silent and keep the rows; only an empty page ends the list. */
-export function usePagedListLoader<Item, Params extends object = object>(
+export function usePagedListLoader<Item, Params = { page: number }>(
   options: PagedListOptions<Item, Params>,
 ): PagedListLoader<Item, Params> {
   const [loader] = useState(() => createLoader(options));
@@ -60,7 +60,7 @@ export function usePagedListLoader<Item, Params extends object = object>(
   return { ...state, ...loader.operations };
 }
 
-function createLoader<Item, Params extends object>(firstOptions: PagedListOptions<Item, Params>) {
+function createLoader<Item, Params>(firstOptions: PagedListOptions<Item, Params>) {
   let options = firstOptions;
   const state = observed<PagedListState<Item>>({
     data: [],
@@ -78,8 +78,10 @@ function createLoader<Item, Params extends object>(firstOptions: PagedListOption
   /** False until a first page has come, and after a refresh for another choice has failed. */
   let canAppend = false;
 
-  const paramsFor = (page: number, extra?: Extra<Params>) =>
-    ({ ...options.requestData, page, ...extra }) as Params & { page: number };
+  function paramsFor(page: number, extra?: Extra<Params>) {
+    const params: object = { ...options.requestData, page, ...extra };
+    return params as Params & object;
+  }
 
   async function refresh(extra?: Extra<Params>) {
     const { refreshLoading, loadingType } = state.get();
@@ -159,7 +161,7 @@ const fingerprint = (params: object) =>
 
 async function fetchItems<Item, Params>(
   { requestMethod, handleData, handleAsyncData }: PagedListOptions<Item, Params>,
-  params: Params & { page: number },
+  params: Params,
 ): Promise<readonly Item[] | 'refused' | 'failed'> {
   try {
     const answer = await requestMethod(params);
