@@ -3,7 +3,7 @@ import { stripVTControlCharacters } from 'node:util';
 import type { Page, Request } from '@playwright/test';
 
 /** The browser's own word on a request that failed. Failing requests are the app's to handle. */
-const NETWORK_NOISE = /^Failed to load resource/;
+const NETWORK_NOISE = /^(Failed to load resource|Refused to execute script from \S+\.bundle)/;
 
 const QUIET_TIME = 350;
 /** A spinner never rests, and a silent server never answers. */
@@ -11,8 +11,12 @@ const SETTLING_LIMIT = 4000;
 
 const isCode = (request: Request) => /\.(bundle|js)$/.test(new URL(request.url()).pathname);
 
-function bundlingError(body: string) {
-  const message: string = body.startsWith('{') ? JSON.parse(body).message : body;
+/** Asks once more, since the browser keeps the body of a refused script to itself. */
+async function bundlingError(address: string) {
+  const body = await (await fetch(address)).text();
+  const message: string = body.startsWith('{')
+    ? JSON.parse(body).message
+    : 'a file was being changed; try again';
   return `Bundling failed: ${stripVTControlCharacters(message)}`;
 }
 
@@ -30,12 +34,14 @@ export function watch(page: Page) {
     if (request.isNavigationRequest() && request.frame() === page.mainFrame()) underWay.clear();
     if (request.resourceType() !== 'media') underWay.add(request);
   });
-  page.on('requestfailed', (request) => underWay.delete(request));
-  page.on('requestfinished', async (request) => {
+  page.on('requestfailed', ended);
+  page.on('requestfinished', ended);
+
+  async function ended(request: Request) {
     const answer = isCode(request) ? await request.response().catch(() => null) : null;
-    if (answer?.status() === 500) errors.push(bundlingError(await answer.text().catch(String)));
+    if (answer?.status() === 500) errors.push(await bundlingError(request.url()).catch(String));
     underWay.delete(request);
-  });
+  }
 
   const drawn = () => page.evaluate(() => document.body.innerHTML).catch(() => undefined);
 
