@@ -6,6 +6,7 @@ import { createApi, tableOf } from './frame/api';
 import { createControls } from './frame/controls';
 import { createSwitches } from './frame/switches';
 import { createTroubles } from './frame/troubles';
+import { site } from './site/site';
 import { createStorage } from './storage/storage';
 import { createWorld } from './world/world';
 
@@ -25,6 +26,7 @@ export function createBackend() {
   app.use('/storage/*', cors());
   app.use('/site/*', cors());
   app.route('/', routes);
+  app.route('/site', site);
   app.route('/storage', createStorage(world));
   app.route('/', createControls(world, troubles, switches, missing));
 

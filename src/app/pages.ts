@@ -149,8 +149,16 @@ export const pages = {
   '/pages/edit/edit-desc/index': { config: titled('设置个人简介'), reports: 'none' },
   '/pages/edit/multi-account/index': { config: titled('多账号管理'), reports: 'none' },
   '/pages/edit/search-user/index': { config: titled('搜索用户'), reports: 'none' },
-  '/pages/edit/log/index': { config: scrolling },
-  '/pages/edit/log/list': { config: scrolling },
+  '/pages/edit/log/index': {
+    config: scrolling,
+    placesScroll: true,
+    load: () => import('@/pages/edit/log/index'),
+  },
+  '/pages/edit/log/list': {
+    config: scrolling,
+    placesScroll: true,
+    load: () => import('@/pages/edit/log/list'),
+  },
 
   '/pages/profession/detail': { config: pulled(titled('背景经历')) },
   '/pages/profession/add-work': { config: titled('添加工作经历') },
@@ -207,9 +215,12 @@ export const pages = {
   '/pages/case-discussion/choose-firstdesk': { config: scrolling },
   '/pages/case-discussion/index': { config: titled('邀您回答', fixed) },
 
-  '/pages/advanced-web-view/index': { config: pulled(fixed) },
+  '/pages/advanced-web-view/index': {
+    config: pulled(fixed),
+    load: () => import('@/pages/advanced-web-view/index'),
+  },
 
-  '/pages/web-view/index': { config: {} },
+  '/pages/web-view/index': { config: {}, placesScroll: true, load: () => import('@/pages/web-view/index') },
 
   '/pages/group/data': { config: fixed },
   '/pages/group/edit': { config: fixed },
@@ -235,7 +246,7 @@ export const pages = {
   '/pages/course/allTrialClass': { config: fixed },
   '/pages/course/chapterDetail': { config: fixed },
 
-  '/pages/scan/index': { config: fixed },
+  '/pages/scan/index': { config: fixed, load: () => import('@/pages/scan/index') },
 
   '/pages/recruit/open': { config: fixed, reports: 'none' },
   '/pages/recruit/list': { config: fixed, reports: 'none' },

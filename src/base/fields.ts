@@ -3,6 +3,15 @@ export type JsonRecord = Readonly<Record<string, unknown>>;
 export const isRecord = (value: unknown): value is JsonRecord =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
+/** What a JSON text holds; nothing for a broken one. */
+export function fromJsonText(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return undefined;
+  }
+}
+
 /** A text as it is, a number as its digits, anything else empty. */
 export function asText(value: unknown): string {
   if (typeof value === 'string') return value;

@@ -9,6 +9,8 @@ export const settings = {
   rootName: process.env.EXPO_PUBLIC_ROOT_NAME || 'Vesko',
   serverHost: process.env.EXPO_PUBLIC_SERVER_HOST || previewOrigin,
   siteHost: process.env.EXPO_PUBLIC_SITE_HOST || previewOrigin,
+  /** Where the links in the app's QR codes point. */
+  linkHost: process.env.EXPO_PUBLIC_LINK_HOST || previewOrigin,
   cdnHost: process.env.EXPO_PUBLIC_CDN_HOST || previewOrigin,
   /** Where the object storage serves what was uploaded. */
   fileCdn: process.env.EXPO_PUBLIC_FILE_CDN || `${previewOrigin}/storage`,
@@ -34,6 +36,11 @@ export const settings = {
     experience: process.env.EXPO_PUBLIC_SHARE_THUMB_EXPERIENCE || `${previewOrigin}/storage/notes.svg`,
     answer: process.env.EXPO_PUBLIC_SHARE_THUMB_ANSWER || `${previewOrigin}/storage/desk.svg`,
     post: process.env.EXPO_PUBLIC_SHARE_THUMB_POST || `${previewOrigin}/storage/hospital.svg`,
+  },
+  /** The pictures in the corners of a QR poster. */
+  posterOrnaments: {
+    upper: process.env.EXPO_PUBLIC_POSTER_UPPER || `${previewOrigin}/site/poster-upper.svg`,
+    lower: process.env.EXPO_PUBLIC_POSTER_LOWER || `${previewOrigin}/site/poster-lower.svg`,
   },
   tabIconFolder: process.env.EXPO_PUBLIC_TAB_ICON_FOLDER || '',
 };

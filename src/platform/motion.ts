@@ -9,11 +9,17 @@ AccessibilityInfo.addEventListener('reduceMotionChanged', reducedMotion.set);
 /** The member has asked the phone for less motion: fade instead of moving. */
 export const useReducedMotion = () => useObserved(reducedMotion);
 
+const useNativeDriver = Platform.OS !== 'web';
+
 /** Eases an opacity or a transform to a new value; on a phone without the script's help. */
 export const easeTo = (value: Animated.Value, toValue: number, duration: number) =>
   Animated.timing(value, {
     toValue,
     duration,
     easing: Easing.out(Easing.cubic),
-    useNativeDriver: Platform.OS !== 'web',
+    useNativeDriver,
   });
+
+/** The same at a steady speed. */
+export const moveEvenlyTo = (value: Animated.Value, toValue: number, duration: number) =>
+  Animated.timing(value, { toValue, duration, easing: Easing.linear, useNativeDriver });

@@ -16,6 +16,8 @@ const pushTargets = [
   ['私信', `/pages/messages/c2c-message?userId=${peer.from}&showName=${peer.fromName}`],
 ] as const;
 
+const activityPage = `/pages/advanced-web-view/index?url=${encodeURIComponent(`${location.origin}/site/activity`)}`;
+
 const circles = ['内科', '外科', '儿科', '妇产科', '急诊', '影像'].map((title, index) => ({
   id: index + 1,
   title,
@@ -109,6 +111,10 @@ export const sharingCard = () =>
       eventButton('QQ 分享失败', 'EventQQShareComplete', { status: 1 }),
     ),
     toggle('宿主支持 QQ 分享', 'offersQQ'),
+    buttons(
+      button('打开活动网页', () => standIn()?.push(activityPage)),
+      button('可打印的二维码', () => window.open('/site/codes')),
+    ),
   );
 
 export const photosCard = () =>

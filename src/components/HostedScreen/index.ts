@@ -1,4 +1,4 @@
-import { isRecord } from '@/base/fields';
+import { fromJsonText, isRecord } from '@/base/fields';
 import { host, type HostedScreenName, type TransferDataEvent } from '@/platform/host';
 
 interface Embedding<Choice> {
@@ -43,10 +43,6 @@ export function givenList<Item extends object>({
   selectListStr,
 }: ListProps<Item>): readonly Item[] {
   if (selectList) return selectList;
-  try {
-    const list: unknown = JSON.parse(selectListStr ?? '[]');
-    return Array.isArray(list) ? (list.filter(isRecord) as Item[]) : [];
-  } catch {
-    return [];
-  }
+  const list = fromJsonText(selectListStr ?? '');
+  return Array.isArray(list) ? (list.filter(isRecord) as Item[]) : [];
 }

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 
-import { isRecord } from '@/base/fields';
+import { fromJsonText, isRecord } from '@/base/fields';
 import { radius } from '@/base/tokens';
 import { Hairline } from '@/components/Divider';
 import { screenFrame } from '@/components/HostedScreen';
@@ -95,18 +95,10 @@ export default function MoreShareButsModel(props: MoreShareButsModelProps) {
   );
 }
 
-function parseOptions(text: string): ShareOptions | undefined {
-  try {
-    const parsed: unknown = JSON.parse(text);
-    return isRecord(parsed) ? parsed : undefined;
-  } catch {
-    return undefined;
-  }
-}
-
 /** The host wants a missing thumbnail absent, not empty. */
 function optionsToSend({ options = {}, optionsStr }: MoreShareButsModelProps): ShareOptions {
-  const { thumbImageUrl, ...rest } = (optionsStr && parseOptions(optionsStr)) || options;
+  const parsed = optionsStr && fromJsonText(optionsStr);
+  const { thumbImageUrl, ...rest }: ShareOptions = isRecord(parsed) ? parsed : options;
   return thumbImageUrl ? { ...rest, thumbImageUrl } : rest;
 }
 

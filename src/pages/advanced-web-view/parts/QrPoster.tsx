@@ -1,0 +1,34 @@
+import { View } from 'react-native';
+
+import { settings } from '@/base/settings';
+import { qrcodePosterStyles as styles } from '@/components/pageStyles/qrcodePosterStyles';
+import { Picture } from '@/components/Picture';
+import { Text } from '@/components/Text';
+import { PlatformImage } from '@/platform/Image';
+
+export interface QrCard {
+  title: string;
+  /** Of the QR code's picture. */
+  url: string;
+  tips: string;
+}
+
+export function QrPoster({ title, url, tips }: QrCard) {
+  return (
+    <View style={styles.card}>
+      <View style={styles.block}>
+        <PlatformImage src={settings.posterOrnaments.upper} style={styles.upperOrnament} />
+        <PlatformImage src={settings.posterOrnaments.lower} style={styles.lowerOrnament} />
+        <View style={styles.column}>
+          <Text numberOfLines={2} style={styles.title}>
+            {title}
+          </Text>
+          <Picture src={url} fit="contain" label="二维码" style={styles.code} />
+          <Text numberOfLines={1} style={styles.tips}>
+            {tips}
+          </Text>
+        </View>
+      </View>
+    </View>
+  );
+}

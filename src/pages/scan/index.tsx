@@ -1,0 +1,68 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { color, radius } from '@/base/tokens';
+import { Icon } from '@/components/Icon';
+import { NavigationBar } from '@/components/NavigationBar';
+import { Tap } from '@/components/Tap';
+import { pickImage } from '@/platform/media';
+import { back, useIsShown, useOpen, usePage } from '@/platform/navigation';
+import { CodeScanner, readCodeInPicture, requestCameraPermission } from '@/platform/scanner';
+import { playSignal } from '@/platform/sound';
+import { useSubmitOnce } from '@/platform/useSubmitOnce';
+import { handleUrl } from '@/utils/handleUrl';
+
+import beep from './parts/beep.wav';
+import { ScanWindow } from './parts/ScanWindow';
+
+export default function ScanPage() {
+  const page = usePage();
+  const isShown = useIsShown();
+  const [mayUseCamera, setMayUseCamera] = useState(false);
+  const isDone = useRef(false);
+
+  useOpen(async () => {
+    if (await requestCameraPermission()) setMayUseCamera(true);
+    else if (page.isOnTop()) back();
+  });
+
+  function follow(text: string | undefined) {
+    if (!text || isDone.current || !page.isOnTop()) return;
+    isDone.current = true;
+    playSignal(beep);
+    handleUrl(text, 'redirect');
+  }
+
+  const [scanPicture] = useSubmitOnce(async () => {
+    const file = await pickImage();
+    if (file) follow(await readCodeInPicture(file));
+  });
+
+  return (
+    <>
+      <NavigationBar title="扫一扫" />
+      <View style={styles.camera}>
+        {isShown && mayUseCamera && <CodeScanner onRead={follow} />}
+        {isShown && <ScanWindow />}
+        <Tap label="相册" onPress={scanPicture} style={styles.album}>
+          <Icon name="image" size={26} color="white" />
+        </Tap>
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  camera: { flex: 1, overflow: 'hidden', backgroundColor: color.black },
+  album: {
+    position: 'absolute',
+    right: 20,
+    bottom: 40,
+    width: 60,
+    height: 60,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.pill,
+    backgroundColor: color.toast,
+  },
+});
