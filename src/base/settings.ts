@@ -30,7 +30,7 @@ export const settings = {
   androidPackage: process.env.EXPO_PUBLIC_ANDROID_PACKAGE || '',
   developerToken: process.env.EXPO_PUBLIC_DEVELOPER_TOKEN || '',
   /** The check-in station of a post that names none. */
-  defaultStationName: process.env.EXPO_PUBLIC_DEFAULT_STATION_NAME || '医学打卡站',
+  defaultStationName: process.env.EXPO_PUBLIC_DEFAULT_STATION_NAME || '医学生自习室',
   /** The pictures on a post's mini-program card. */
   shareThumbnails: {
     experience: process.env.EXPO_PUBLIC_SHARE_THUMB_EXPERIENCE || `${previewOrigin}/storage/notes.svg`,

@@ -1,4 +1,5 @@
-import { Pressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
+import type { Ref } from 'react';
+import { Pressable, type PressableProps, type StyleProp, type View, type ViewStyle } from 'react-native';
 
 import { color } from '@/base/tokens';
 import { createStyles } from '@/platform/size';
@@ -9,6 +10,7 @@ export interface TapProps extends Omit<PressableProps, 'style'> {
   /** The pressed look: buttons and icons fade, rows get a ground, cards and shades stay as they are. */
   feedback?: 'fade' | 'ground' | 'none';
   style?: StyleProp<ViewStyle>;
+  ref?: Ref<View>;
 }
 
 /** Anything that can be tapped. One that holds other taps, as a card does, takes `role="link"`: buttons don't nest. */

@@ -1,0 +1,39 @@
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+
+import { Tag } from '@/components/Tag';
+import { Text, type TextProps } from '@/components/Text';
+import { createStyles, pxTransform } from '@/platform/size';
+
+/** An unseen text that keeps a line's start free, at the size that makes it as wide as its tag and a gap. */
+export interface Spacer {
+  text: string;
+  size: number;
+}
+
+interface TaggedTextProps extends Pick<TextProps, 'variant' | 'color' | 'numberOfLines'> {
+  tag: string;
+  tone?: 'blue' | 'teal';
+  spacer: Spacer;
+  children: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A text with a tag over its start. A view inside a text would sit differently on every phone. */
+export function TaggedText({ tag, tone, spacer, children, style, ...look }: TaggedTextProps) {
+  return (
+    <View style={style}>
+      <Text {...look}>
+        <Text aria-hidden style={[styles.spacer, { fontSize: pxTransform(spacer.size) }]}>
+          {spacer.text}
+        </Text>
+        <Text>{children}</Text>
+      </Text>
+      <Tag title={tag} tone={tone} style={styles.tag} />
+    </View>
+  );
+}
+
+const styles = createStyles({
+  spacer: { color: 'transparent', fontWeight: '400' },
+  tag: { position: 'absolute', top: 4, left: 0 },
+});

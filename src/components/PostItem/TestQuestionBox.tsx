@@ -1,0 +1,76 @@
+import { View } from 'react-native';
+
+import { color, font, radius, space } from '@/base/tokens';
+import { Tap } from '@/components/Tap';
+import { Text } from '@/components/Text';
+import type { Quiz } from '@/models/Quiz';
+import { open } from '@/platform/navigation';
+import { phone } from '@/platform/phone';
+import { createStyles, px } from '@/platform/size';
+
+import { TaggedText } from './TaggedText';
+
+interface TestQuestionBoxProps {
+  quiz: Quiz;
+  inDetails?: boolean;
+  /** It belongs to the question that the card's post answers. */
+  ofQuestion?: boolean;
+}
+
+/** The exam question that a post is about, with its options and its answer. */
+export function TestQuestionBox({ quiz, inDetails, ofQuestion }: TestQuestionBoxProps) {
+  const blanks = inDetails ? 13 : ofQuestion && phone.isAndroid ? 18 : 16;
+  const underWholeText = { marginTop: px(font.reading.lineHeight - (phone.isIos ? 13 : 22)) };
+  return (
+    <View style={[styles.box, inDetails && underWholeText]}>
+      <TaggedText tag="原题目" spacer={{ text: ' '.repeat(blanks), size: BLANKS_WIDTH / blanks }}>
+        {quiz.title}
+      </TaggedText>
+      <View style={!inDetails && styles.sideBySide}>
+        {quiz.options.map(({ name, value }, index) => (
+          <Text
+            key={index}
+            variant="small"
+            color="ink2"
+            numberOfLines={inDetails ? 0 : 1}
+            style={[styles.option, !inDetails && styles.narrow]}
+          >
+            {`${name}. ${value}`}
+          </Text>
+        ))}
+      </View>
+      <View style={styles.answer}>
+        <Text variant="small" weight="500">{`【答案】${quiz.correctAnswers.join(',')}`}</Text>
+        {inDetails && (
+          <Tap
+            hitSlop={12}
+            onPress={() => open('/pages/test-bank/single-analyze', { testId: quiz.id, isShowNext: 0 })}
+          >
+            <Text variant="small" color="actText">
+              查看原题解析
+            </Text>
+          </Tap>
+        )}
+      </View>
+    </View>
+  );
+}
+
+/** The sum of the blanks' text sizes at which they clear the tag: a blank is about a quarter of its size wide. */
+const BLANKS_WIDTH = 190;
+
+const styles = createStyles({
+  box: {
+    gap: 4,
+    marginTop: 10,
+    marginHorizontal: space.gutter,
+    paddingVertical: 10,
+    paddingHorizontal: 12,
+    borderRadius: radius.box,
+    backgroundColor: color.fill,
+  },
+  sideBySide: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8 },
+  option: { marginVertical: 2 },
+  narrow: { width: 100 },
+  answer: { flexDirection: 'row', justifyContent: 'space-between' },
+});

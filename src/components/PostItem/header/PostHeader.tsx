@@ -1,0 +1,103 @@
+import { View } from 'react-native';
+
+import { space } from '@/base/tokens';
+import { Avatar } from '@/components/Avatar';
+import { Chip } from '@/components/Chip';
+import { Icon } from '@/components/Icon';
+import { Tap } from '@/components/Tap';
+import { Text } from '@/components/Text';
+import type { Post } from '@/models/Post';
+import { notProfession } from '@/models/postEvents';
+import { useCurrentUser, User } from '@/models/User';
+import { openServerPage } from '@/platform/navigation';
+import { createStyles } from '@/platform/size';
+import { openMember } from '@/utils/openMember';
+import { toggleAuthorFollow, togglePostCollect } from '@/utils/postActions';
+
+import type { HeaderOptions } from '../options';
+import { actionLine } from './actionLine';
+import { FollowButton } from './FollowButton';
+import { PostMenus } from './PostMenus';
+
+const LONGEST_GROUP_TITLE = 8;
+
+function shortened(title: string) {
+  const characters = Array.from(title);
+  return characters.length > LONGEST_GROUP_TITLE
+    ? `${characters.slice(0, LONGEST_GROUP_TITLE).join('')}...`
+    : title;
+}
+
+function follow(post: Post) {
+  if (User.currentUser?.hasProfession === false) notProfession.tell();
+  else void toggleAuthorFollow(post);
+}
+
+/** Who wrote the post and what kind it is, with the controls that act on it or its author. */
+export function PostHeader(props: HeaderOptions & { post: Post }) {
+  const { post, inDetails, inQuestion, inPerson = false, circleTagData, isShowCollected } = props;
+  const viewer = useCurrentUser();
+  const author = post.user;
+  const isOpenQuestion = !!inDetails && post.isQuestion;
+  // A question that is quoted above its answer has its author on one line.
+  const isQuoted = isOpenQuestion && !inQuestion;
+  const openAuthor = () => openMember(post.userId);
+
+  return (
+    <View style={[styles.header, inDetails && styles.inDetails]}>
+      <Tap label={`${author.nickName}的主页`} hitSlop={7} onPress={openAuthor}>
+        <Avatar src={author.avatarUrl} size={isQuoted ? 26 : 30} level={author.personal_auth} />
+      </Tap>
+      <View style={[styles.words, isQuoted && styles.oneLine]}>
+        <Text variant="name" numberOfLines={1} suppressHighlighting onPress={openAuthor} style={styles.name}>
+          {author.nickName}
+        </Text>
+        <Text variant="micro" color="meta" numberOfLines={1} style={styles.action}>
+          {actionLine(post, { withTime: inPerson, withCheckIn: !isQuoted })}
+        </Text>
+      </View>
+      {isOpenQuestion && !!circleTagData?.title && (
+        <Chip
+          title={shortened(circleTagData.title)}
+          chosen
+          icon="users-fill"
+          end="arrow"
+          onPress={() => openServerPage(circleTagData.page)}
+        />
+      )}
+      {inDetails && !post.isQuestion && author.id !== '' && author.id !== viewer?.id && (
+        <FollowButton isFollow={author.isFollow} onPress={() => follow(post)} />
+      )}
+      {isShowCollected && <CollectToggle post={post} />}
+      <PostMenus {...props} viewer={viewer} />
+    </View>
+  );
+}
+
+function CollectToggle({ post }: { post: Post }) {
+  const { isCollect } = post;
+  return (
+    <Tap hitSlop={12} onPress={() => togglePostCollect(post)} style={styles.collect}>
+      <Icon name={isCollect ? 'star-fill' : 'star'} size={16} color={isCollect ? 'star' : 'meta'} />
+      <Text variant="meta" color="meta">
+        {isCollect ? '已收藏' : '收藏'}
+      </Text>
+    </Tap>
+  );
+}
+
+const styles = createStyles({
+  header: {
+    height: 34,
+    flexDirection: 'row',
+    alignItems: 'center',
+    marginTop: 14,
+    marginHorizontal: space.gutter,
+  },
+  inDetails: { marginTop: 8 },
+  words: { flex: 1, minWidth: 0, alignItems: 'flex-start', marginHorizontal: 9 },
+  oneLine: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  name: { maxWidth: '100%', flexShrink: 1 },
+  action: { maxWidth: '100%' },
+  collect: { flexDirection: 'row', alignItems: 'center', gap: 3, marginLeft: 8 },
+});

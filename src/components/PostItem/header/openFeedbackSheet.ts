@@ -1,0 +1,18 @@
+import { Post } from '@/models/Post';
+import { actionSheet, toast } from '@/platform/dialogs';
+import { attempt } from '@/services/answer';
+import { Api } from '@/services/api';
+import { feedbackReasons } from '@/utils/startInfo';
+
+/** What each reason is about. The server is told of no other. */
+const subjects: Record<number, 'id' | 'userId'> = { 1: 'id', 2: 'userId', 3: 'id' };
+
+/** Asks why the post is unwanted and takes it out of every list, whatever the server says. */
+export async function openFeedbackSheet(post: Post) {
+  const reason = await actionSheet(feedbackReasons().map(({ id, name }) => ({ id, label: name })));
+  if (!reason) return;
+  const subject = subjects[reason.id];
+  if (subject) void attempt(Api.feedbackSubmit({ feedbackId: reason.id, relationId: post[subject] }));
+  Post.NotifyPostDeleted(post);
+  toast('已收到反馈');
+}
