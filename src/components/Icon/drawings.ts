@@ -46,6 +46,7 @@ export const drawings = {
   'gender-male-bold': () => require('@phosphor-icons/core/assets/bold/gender-male-bold.svg'),
   gift: () => require('@phosphor-icons/core/assets/regular/gift.svg'),
   'graduation-cap-duotone': () => require('@phosphor-icons/core/assets/duotone/graduation-cap-duotone.svg'),
+  'hand-heart': () => require('@phosphor-icons/core/assets/regular/hand-heart.svg'),
   hash: () => require('@phosphor-icons/core/assets/regular/hash.svg'),
   'hash-bold': () => require('@phosphor-icons/core/assets/bold/hash-bold.svg'),
   headphones: () => require('@phosphor-icons/core/assets/regular/headphones.svg'),

@@ -75,7 +75,7 @@ export const host = {
     tell('startAlipayVerify', record),
 
   /** Takes the server's order unchanged. Answered by `EventWechatPaySuccess`, `…Cancel` or `…Fail`. */
-  wechatPay: (order: unknown) => tell('wechatPay', order),
+  wechatPay: (order: unknown) => ask('wechatPay', order),
   /** Answered by `EventIAPPaySuccess` or `EventIAPPayFail`. */
   payForProduct: (productId: string | number) => tell('payForProduct', productId),
 

@@ -1,0 +1,88 @@
+import { useRef, useState } from 'react';
+import { View } from 'react-native';
+
+import { color, radius, space } from '@/base/tokens';
+import { Button } from '@/components/Button';
+import { Sheet } from '@/components/Sheet';
+import { Tap } from '@/components/Tap';
+import { Text } from '@/components/Text';
+import { RewardPriceOption } from '@/models/RewardPriceOption';
+import type { Undo } from '@/platform/events';
+import { useClose, useOpen, usePage } from '@/platform/navigation';
+import { createStyles } from '@/platform/size';
+import { useSubmitOnce } from '@/platform/useSubmitOnce';
+import { attempt, rowsOf } from '@/services/answer';
+import { Api } from '@/services/api';
+
+import { payReward } from './payReward';
+
+interface AdmirePayModalProps {
+  /** The post or the article whose author is rewarded. */
+  post: { id: string };
+  /** "1" for an article. */
+  type?: string;
+  onClose: () => void;
+  /** Called instead of `onClose` once the reward is paid. */
+  onPaySuc: () => void;
+}
+
+/** The sheet in which a reader chooses an amount and pays it to the author. */
+export function AdmirePayModal({ post, type = '', onClose, onPaySuc }: AdmirePayModalProps) {
+  const page = usePage();
+  const [options, setOptions] = useState<RewardPriceOption[]>([]);
+  const [chosenIndex, setChosenIndex] = useState(0);
+  const chosen = options[chosenIndex];
+  const stopPaying = useRef<Undo>(undefined);
+
+  useOpen(async () => setOptions(rowsOf(await attempt(Api.priceList())).map(RewardPriceOption.parseJson)));
+  useClose(() => stopPaying.current?.());
+
+  const [pay] = useSubmitOnce(async (priceId: string) => {
+    const { paid, stop } = payReward({ priceId, postId: post.id, type }, page);
+    stopPaying.current = stop;
+    if (await paid) onPaySuc();
+  });
+
+  return (
+    <Sheet title="赞赏作者" closeIcon onClose={onClose}>
+      <View role="radiogroup" style={styles.tiles}>
+        {options.map((option, index) => (
+          <View key={option.id} style={styles.place}>
+            <Tap
+              role="radio"
+              aria-checked={option === chosen}
+              onPress={() => setChosenIndex(index)}
+              style={[styles.tile, option === chosen && styles.chosen]}
+            >
+              <Text color={option === chosen ? 'white' : 'ink'} numberOfLines={1} style={styles.amount}>
+                {option.title}
+              </Text>
+            </Tap>
+          </View>
+        ))}
+      </View>
+      {chosen && <Button title="发红包" onPress={() => pay(chosen.id)} style={styles.pay} />}
+      <Text variant="meta" color="meta" style={styles.tip}>
+        您的红包将直接进入作者钱包
+      </Text>
+    </Sheet>
+  );
+}
+
+const GAP = 9;
+
+const styles = createStyles({
+  tiles: { flexDirection: 'row', flexWrap: 'wrap', rowGap: GAP, marginHorizontal: space.form - GAP / 2 },
+  place: { width: '33.33%', paddingHorizontal: GAP / 2 },
+  tile: {
+    height: 52,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.box,
+    backgroundColor: color.fill,
+  },
+  chosen: { backgroundColor: color.teal },
+  amount: { fontSize: 17, fontWeight: '600' },
+  pay: { marginTop: 20, marginHorizontal: space.form },
+  tip: { marginTop: 10, marginBottom: 12, textAlign: 'center' },
+});

@@ -1,0 +1,100 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+
+import { cappedCount } from '@/base/number';
+import { color, type ColorName, radius } from '@/base/tokens';
+import { BottomBar } from '@/components/BottomBar';
+import { Button } from '@/components/Button';
+import { Icon, type IconName } from '@/components/Icon';
+import { Tap } from '@/components/Tap';
+import { Text } from '@/components/Text';
+import { createStyles } from '@/platform/size';
+
+interface DetailBarProps {
+  /** The words in the field. */
+  prompt: string;
+  /** Puts a pencil before them. */
+  pencil?: boolean;
+  onWrite: () => void;
+  /** Ends the bar with "赞赏". */
+  onReward?: () => void;
+  /** The tools after the field. */
+  children?: ReactNode;
+}
+
+/** The foot of every detail page: the field that leads to writing, then its tools. */
+export function DetailBar({ prompt, pencil = false, onWrite, onReward, children }: DetailBarProps) {
+  return (
+    <BottomBar style={styles.bar}>
+      <Tap onPress={() => onWrite()} hitSlop={{ top: 5, bottom: 5 }} style={styles.field}>
+        {pencil && <Icon name="note-pencil" size={16} color="meta" />}
+        <Text color="meta" numberOfLines={1} style={styles.prompt}>
+          {prompt}
+        </Text>
+      </Tap>
+      <View style={styles.tools}>{children}</View>
+      {onReward && <Button kind="soft" size={32} title="赞赏" onPress={onReward} style={styles.reward} />}
+    </BottomBar>
+  );
+}
+
+interface ToolProps {
+  icon: IconName;
+  /** Stands under the icon unless there is a `count`; a screen reader says it always. */
+  label: string;
+  /** A number is cut at "999+"; a text stands as it is. */
+  count?: number | string;
+  /** For a tool that is switched on and off. */
+  isOn?: boolean;
+  tint?: ColorName;
+  wordsTint?: ColorName;
+  onPress: () => void;
+  /** Lies over the tool. */
+  children?: ReactNode;
+}
+
+/** An icon over its word or its count. */
+export function Tool(props: ToolProps) {
+  const { icon, label, count = label, isOn, tint = 'ink2', wordsTint = 'ink2', onPress, children } = props;
+  return (
+    <Tap label={label} aria-selected={isOn} onPress={() => onPress()} style={styles.tool}>
+      <Icon name={icon} color={tint} />
+      <Text color={wordsTint} numberOfLines={1} style={styles.words}>
+        {typeof count === 'number' ? cappedCount(count) : count}
+      </Text>
+      {children}
+    </Tap>
+  );
+}
+
+type ToggleProps = Pick<ToolProps, 'count' | 'onPress' | 'children'> & { isOn: boolean };
+
+const liked = { icon: 'thumbs-up-fill', tint: 'act', wordsTint: 'actText' } as const;
+const collected = { icon: 'star-fill', tint: 'star' } as const;
+
+export function LikeTool(props: ToggleProps) {
+  return <Tool label="点赞" icon="thumbs-up" {...props} {...(props.isOn && liked)} />;
+}
+
+export function CollectTool(props: ToggleProps) {
+  return <Tool label="收藏" icon="star" {...props} {...(props.isOn && collected)} />;
+}
+
+const styles = createStyles({
+  bar: { gap: 8 },
+  field: {
+    flex: 1,
+    height: 34,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    paddingHorizontal: 14,
+    borderRadius: radius.pill,
+    backgroundColor: color.fill,
+  },
+  prompt: { flexShrink: 1, fontSize: 14, lineHeight: 20 },
+  tools: { flexDirection: 'row' },
+  tool: { minWidth: 44, height: 48, alignItems: 'center', justifyContent: 'center' },
+  words: { fontSize: 10, lineHeight: 14, fontVariant: ['tabular-nums'] },
+  reward: { paddingHorizontal: 13 },
+});

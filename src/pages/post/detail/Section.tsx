@@ -1,0 +1,34 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+
+import { space } from '@/base/tokens';
+import { Band } from '@/components/Divider';
+import { Text } from '@/components/Text';
+import { createStyles } from '@/platform/size';
+
+/** The title at the top of a detail page. */
+export function Headline({ children }: { children: string }) {
+  return (
+    <Text role="heading" variant="headline" selectable style={styles.headline}>
+      {children}
+    </Text>
+  );
+}
+
+/** A block of a detail page under a band and its heading. What it holds brings its own side margins. */
+export function Section({ heading, children }: { heading: string; children?: ReactNode }) {
+  return (
+    <View>
+      <Band />
+      <Text role="heading" variant="title" style={styles.heading}>
+        {heading}
+      </Text>
+      {children}
+    </View>
+  );
+}
+
+const styles = createStyles({
+  headline: { marginTop: 10, marginHorizontal: space.gutter },
+  heading: { marginTop: 14, marginHorizontal: space.gutter, lineHeight: 22 },
+});

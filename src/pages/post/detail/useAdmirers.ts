@@ -1,0 +1,31 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+
+import { fields } from '@/base/fields';
+import { User } from '@/models/User';
+import { attempt, rowsOf, succeeded } from '@/services/answer';
+import { Api } from '@/services/api';
+
+export type AdmirerList = ReturnType<typeof useAdmirers>;
+
+const readAdmirer = (reward: unknown) => User.parseJson(fields(reward).raw('user'));
+
+/** Who has rewarded a post or an article. Given its id they load once; given the record, with every new copy. */
+export function useAdmirers(rewarded: string | { id: string } | undefined) {
+  const postId = typeof rewarded === 'object' ? rewarded.id : rewarded;
+  const [list, setList] = useState({ users: [] as User[], isUnfolded: false });
+  const newestRequest = useRef(0);
+
+  async function reload() {
+    const request = ++newestRequest.current;
+    const answer = await attempt(Api.admireList({ postId }));
+    if (request !== newestRequest.current || !succeeded(answer)) return;
+    setList({ users: rowsOf(answer).map(readAdmirer), isUnfolded: false });
+  }
+
+  const load = useEffectEvent(reload);
+  useEffect(() => {
+    if (rewarded) void load();
+  }, [rewarded]);
+
+  return { ...list, reload, unfold: () => setList({ ...list, isUnfolded: true }) };
+}

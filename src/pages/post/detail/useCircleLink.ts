@@ -1,0 +1,44 @@
+import { useEffect, useState } from 'react';
+
+import type { Fields } from '@/base/fields';
+import { CircleInfo } from '@/models/CircleInfo';
+import type { CircleLinkInfo } from '@/models/CircleLinkInfo';
+import type { Post } from '@/models/Post';
+import { User } from '@/models/User';
+import { type Answer, attempt, fieldsOf } from '@/services/answer';
+import { Api } from '@/services/api';
+
+const unknownCircle = new CircleInfo();
+
+/**
+ * The way to a post's group, once the answers that it `waitsFor` are there; what is missing till then is empty.
+ * Given the post's `topicType` it loads once; given the post, with every new copy.
+ */
+export function useCircleLink(
+  source: number | Post | undefined,
+  waitsFor: 'both' | 'members' | 'nothing' = 'both',
+): CircleLinkInfo | undefined {
+  const [circle, setCircle] = useState<CircleInfo>();
+  const [user, setUser] = useState<CircleLinkInfo['user']>();
+
+  useEffect(() => {
+    if (source === undefined) return undefined;
+    let isNewest = true;
+    async function take(request: Promise<Answer>, keep: (from: Fields) => void) {
+      const from = fieldsOf(await attempt(request));
+      if (isNewest && !from.isMissing) keep(from);
+    }
+    const asked = { check_type: typeof source === 'number' ? source : source.topicType };
+    void take(Api.requestTestRelatedConfig(asked), (from) => setCircle(CircleInfo.parseJson(from.json)));
+    void take(Api.getNewlyJoinRankingList(asked), (from) =>
+      setUser({ user_list: from.list('user_list', User.parseJson), user_count: from.count('user_count') }),
+    );
+    return () => {
+      isNewest = false;
+    };
+  }, [source]);
+
+  const isReady = { both: circle && user, members: user, nothing: true }[waitsFor];
+  const { logo, title, page } = circle ?? unknownCircle;
+  return isReady ? { logo, title, page, user } : undefined;
+}
