@@ -26,15 +26,43 @@ export const pages = {
   '/pages/tabbar/add-case-choose-desk': { config: fixed, reports: 'none' },
   '/pages/test-bank/index': { config: fixed },
 
-  '/pages/login/hint': { config: scrolling },
-  '/pages/login/index': { config: fixed, entrance: true },
-  '/pages/login/input-phone': { config: scrolling },
-  '/pages/login/input-sms': { config: scrolling },
-  '/pages/login/user-setting': { config: scrolling },
-  '/pages/login/private': { config: scrolling },
-  '/pages/login/agreement': { config: scrolling },
-  '/pages/login/weapp-user': { config: scrolling },
-  '/pages/login/set-user-info': { config: scrolling },
+  '/pages/login/hint': { config: scrolling, load: () => import('@/pages/login/hint') },
+  '/pages/login/index': { config: fixed, entrance: true, load: () => import('@/pages/login/index') },
+  '/pages/login/input-phone': {
+    config: scrolling,
+    placesScroll: true,
+    load: () => import('@/pages/login/input-phone'),
+  },
+  '/pages/login/input-sms': {
+    config: scrolling,
+    placesScroll: true,
+    load: () => import('@/pages/login/input-sms'),
+  },
+  '/pages/login/user-setting': {
+    config: scrolling,
+    placesScroll: true,
+    load: () => import('@/pages/login/user-setting'),
+  },
+  '/pages/login/private': {
+    config: scrolling,
+    placesScroll: true,
+    load: () => import('@/pages/login/private'),
+  },
+  '/pages/login/agreement': {
+    config: scrolling,
+    placesScroll: true,
+    load: () => import('@/pages/login/agreement'),
+  },
+  '/pages/login/weapp-user': {
+    config: scrolling,
+    placesScroll: true,
+    load: () => import('@/pages/login/weapp-user'),
+  },
+  '/pages/login/set-user-info': {
+    config: scrolling,
+    placesScroll: true,
+    load: () => import('@/pages/login/set-user-info'),
+  },
 
   '/pages/circle/index': { config: fixed },
   '/pages/circle/doctor-circle': { config: titled('科室', scrolling) },
@@ -49,7 +77,7 @@ export const pages = {
   '/pages/station/old-index': { config: fixed },
   '/pages/station/open-course': { config: pulled(fixed) },
   '/pages/station/friends': { config: pulled(titled('好友请求')) },
-  '/pages/station/debunk': { config: fixed },
+  '/pages/station/debunk': { config: fixed, load: () => import('@/pages/cardTrial') },
 
   '/pages/post/index': { config: pulled(fixed) },
   '/pages/post/long-video': { config: scrolling },
@@ -95,9 +123,21 @@ export const pages = {
   '/pages/test-bank-new/choose-text-bank': { config: fixed },
   '/pages/test-bank-new/chapter': { config: fixed },
 
-  '/pages/invite-code/index': { config: scrolling },
-  '/pages/invite-code/wechat-login': { config: scrolling },
-  '/pages/invite-code/set-username': { config: scrolling },
+  '/pages/invite-code/index': {
+    config: scrolling,
+    placesScroll: true,
+    load: () => import('@/pages/invite-code/index'),
+  },
+  '/pages/invite-code/wechat-login': {
+    config: scrolling,
+    placesScroll: true,
+    load: () => import('@/pages/invite-code/wechat-login'),
+  },
+  '/pages/invite-code/set-username': {
+    config: scrolling,
+    placesScroll: true,
+    load: () => import('@/pages/invite-code/set-username'),
+  },
   '/pages/invite-code/my-invite': { config: fixed },
 
   '/pages/search-question-by-pic/index': { config: fixed },

@@ -42,6 +42,11 @@ export const settings = {
     upper: process.env.EXPO_PUBLIC_POSTER_UPPER || `${previewOrigin}/site/poster-upper.svg`,
     lower: process.env.EXPO_PUBLIC_POSTER_LOWER || `${previewOrigin}/site/poster-lower.svg`,
   },
+  tagline: process.env.EXPO_PUBLIC_TAGLINE || '医务工作者的社区',
+  /** Where the SMS code goes when its page is opened without a number. */
+  fallbackPhone: process.env.EXPO_PUBLIC_FALLBACK_PHONE || '',
+  /** The small picture of a shared invitation. */
+  inviteThumbnail: process.env.EXPO_PUBLIC_INVITE_THUMBNAIL || `${previewOrigin}/storage/hospital.svg`,
   tabIconFolder: process.env.EXPO_PUBLIC_TAB_ICON_FOLDER || '',
 };
 

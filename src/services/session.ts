@@ -1,4 +1,5 @@
 import { User } from '@/models/User';
+import type { UserProfile } from '@/models/UserProfile';
 import { host } from '@/platform/host';
 
 import { type Answer, attempt, fieldsOf } from './answer';
@@ -38,12 +39,16 @@ export function startSession(answer: Answer | undefined, appleUserId?: string) {
   return { user, token };
 }
 
-/** Signs in with WeChat or Apple, and leaves the host what a later quick login needs. Never rejects. */
+/** Leaves the host what a later quick login as the signed-in member needs. */
+export function keepForQuickLogin({ avatar, nickName }: UserProfile) {
+  host.permanentStore({ token: User.token ?? '', avatar: avatar.content.url, nickName });
+}
+
+/** Signs in with WeChat or Apple. Never rejects. */
 export async function appLogin(credentials: Credentials) {
   const session = startSession(await attempt(login(credentials)), credentials.openId);
   if (!session) return false;
-  const { user, token } = session;
-  host.permanentStore({ token, avatar: user.avatarUrl, nickName: user.nickName });
+  keepForQuickLogin(session.user.profile);
   return true;
 }
 

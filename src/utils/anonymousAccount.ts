@@ -3,26 +3,27 @@ import { deviceDescription } from '@/platform/systemInfo';
 import { attempt, fieldsOf } from '@/services/answer';
 import { Api } from '@/services/api';
 
-let creating: Promise<boolean> | undefined;
+/** After the last two the device still has no token. */
+type Outcome = 'held' | 'created' | 'refused' | 'unanswered';
 
-async function create() {
+let creating: Promise<Outcome> | undefined;
+
+async function create(): Promise<Outcome> {
   const answer = await attempt(Api.createUser({ deviceInfo: deviceDescription() }));
   const token = fieldsOf(answer).text('token');
   // A login may have come first, and its token is the better one.
-  if (!token || User.token) return false;
+  if (User.token) return 'held';
+  if (!token) return answer ? 'refused' : 'unanswered';
   User.token = token;
   Api.event.loginSuccess.tell();
-  return true;
+  return 'created';
 }
 
-/**
- * Gets the device an anonymous account unless a token is held. True only for the call that made one.
- * A refusal or no network leaves the device without a token.
- */
-export async function ensureAnonymousAccount(): Promise<boolean> {
+/** Gets the device an anonymous account unless a token is held. Of several callers only one hears "created". */
+export async function ensureAnonymousAccount(): Promise<Outcome> {
   await User.ready;
-  if (User.token) return false;
-  if (creating) return creating.then(() => false);
+  if (User.token) return 'held';
+  if (creating) return creating.then((outcome) => (outcome === 'created' ? 'held' : outcome));
   creating = create().finally(() => (creating = undefined));
   return creating;
 }

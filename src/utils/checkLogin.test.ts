@@ -71,7 +71,10 @@ test.each([
 test('two callers at once make one anonymous account and one announcement', async () => {
   const announced = jest.fn();
   const stop = Api.event.loginSuccess.hear(announced);
-  expect(await Promise.all([ensureAnonymousAccount(), ensureAnonymousAccount()])).toEqual([true, false]);
+  expect(await Promise.all([ensureAnonymousAccount(), ensureAnonymousAccount()])).toEqual([
+    'created',
+    'held',
+  ]);
   stop();
   expect(accountsMade()).toBe(1);
   expect(announced).toHaveBeenCalledTimes(1);
@@ -83,6 +86,6 @@ test('an anonymous account that comes late does not replace a login', async () =
   await signIn();
   const token = User.token;
   release();
-  expect(await making).toBe(false);
+  expect(await making).toBe('held');
   expect(User.token).toBe(token);
 });

@@ -42,6 +42,8 @@ const TAP_HEIGHT = 44;
 interface ButtonProps {
   title: string;
   onPress?: () => void;
+  /** The moment that it is touched. */
+  onPressIn?: () => void;
   /** "off" only looks disabled, for a button that says on a tap what is missing. */
   kind?: keyof typeof looks;
   /** Its height: 44 for a page's main button, 28 for a small one. */
@@ -56,6 +58,7 @@ interface ButtonProps {
 export function Button({
   title,
   onPress,
+  onPressIn,
   kind = 'main',
   size = 44,
   icon,
@@ -70,6 +73,7 @@ export function Button({
   return (
     <Tap
       onPress={() => onPress?.()}
+      onPressIn={onPressIn}
       disabled={disabled || busy}
       aria-busy={busy}
       hitSlop={{ top: slop, bottom: slop }}

@@ -88,6 +88,7 @@ export const drawings = {
   'upload-simple-bold': () => require('@phosphor-icons/core/assets/bold/upload-simple-bold.svg'),
   'user-circle': () => require('@phosphor-icons/core/assets/regular/user-circle.svg'),
   'user-circle-fill': () => require('@phosphor-icons/core/assets/fill/user-circle-fill.svg'),
+  'user-plus': () => require('@phosphor-icons/core/assets/regular/user-plus.svg'),
   users: () => require('@phosphor-icons/core/assets/regular/users.svg'),
   'users-fill': () => require('@phosphor-icons/core/assets/fill/users-fill.svg'),
   wallet: () => require('@phosphor-icons/core/assets/regular/wallet.svg'),

@@ -1,0 +1,47 @@
+import { Avatar } from '@/components/Avatar';
+import { Button } from '@/components/Button';
+import { Tap } from '@/components/Tap';
+import { Text } from '@/components/Text';
+import type { User } from '@/models/User';
+import { toast } from '@/platform/dialogs';
+import { open } from '@/platform/navigation';
+import { createStyles } from '@/platform/size';
+import { useSubmitOnce } from '@/platform/useSubmitOnce';
+import { attempt, succeeded } from '@/services/answer';
+import { Api } from '@/services/api';
+import { requestNotification } from '@/utils/requestNotification';
+
+export function InvitedUserRow({ user, onFollowed }: { user: User; onFollowed: () => void }) {
+  const [follow] = useSubmitOnce(async () => {
+    requestNotification();
+    if (succeeded(await attempt(Api.followUser(user.id)))) onFollowed();
+    else toast('关注失败');
+  });
+
+  return (
+    <Tap
+      role="link"
+      feedback="ground"
+      onPress={() => open('/pages/person/mineDetails', { userId: user.id })}
+      style={styles.row}
+    >
+      <Avatar src={user.avatarUrl} size={27} />
+      <Text numberOfLines={1} style={styles.name}>
+        {user.nickName}
+      </Text>
+      {user.isFollow ? (
+        <Text variant="small" color="meta" style={styles.followed}>
+          已关注
+        </Text>
+      ) : (
+        <Button title="关注" icon="plus-bold" kind="soft" size={28} onPress={follow} />
+      )}
+    </Tap>
+  );
+}
+
+const styles = createStyles({
+  row: { height: 52, flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 14 },
+  name: { flex: 1, minWidth: 0 },
+  followed: { paddingHorizontal: 14 },
+});

@@ -1,0 +1,37 @@
+import { View } from 'react-native';
+
+import { Avatar } from '@/components/Avatar';
+import { Button } from '@/components/Button';
+import { StepPage } from '@/components/StepPage';
+import { Text } from '@/components/Text';
+import { User } from '@/models/User';
+import { open, useQuery } from '@/platform/navigation';
+import { createStyles } from '@/platform/size';
+import { enterApp } from '@/utils/enterApp';
+import { useHostLogin } from '@/utils/useHostLogin';
+
+export default function InvitedLoginPage() {
+  const { nickname, avatar, code } = useQuery();
+  const logIn = useHostLogin('wechat', {
+    inviteCode: code,
+    pauseMs: 500,
+    onLoggedIn: () =>
+      User.currentUser?.mobile ? enterApp(1000) : open('/pages/login/input-phone', { type: '1' }),
+  });
+
+  return (
+    <StepPage title="感谢您加入Vesko，您的邀请人是" centred>
+      <View style={styles.inviter}>
+        <Avatar src={avatar} size={84} />
+        <Text variant="title" numberOfLines={1}>
+          {nickname}
+        </Text>
+      </View>
+      <Button title="微信登录" icon="wechat-logo-fill" size={48} onPress={logIn} />
+    </StepPage>
+  );
+}
+
+const styles = createStyles({
+  inviter: { alignItems: 'center', gap: 12, marginVertical: 16 },
+});

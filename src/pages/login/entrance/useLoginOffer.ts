@@ -1,0 +1,50 @@
+import { useState } from 'react';
+
+import { host, type PermanentRecord } from '@/platform/host';
+import { useOpen } from '@/platform/navigation';
+import { phone } from '@/platform/phone';
+import { fieldsOf } from '@/services/answer';
+import { Api } from '@/services/api';
+
+/** The account that last logged in on this device. */
+export type QuickLoginAccount = PermanentRecord;
+
+async function readQuickAccount(): Promise<QuickLoginAccount | undefined> {
+  const token = await host.getPermanentStoreForKey('token');
+  const avatar = await host.getPermanentStoreForKey('avatar');
+  const nickName = await host.getPermanentStoreForKey('nickName');
+  return token && avatar && nickName ? { token, avatar, nickName } : undefined;
+}
+
+async function isVersionChecked() {
+  const market = await host.getClientChannel();
+  const version = await host.getClientVersion();
+  return fieldsOf(await Api.checkVersion({ market, version })).count('check_version') === 1;
+}
+
+const unchanged = () => {};
+
+/** Finds out which ways in this device offers. What cannot be found out is not offered. */
+export function useLoginOffer({ onVersionCheck }: { onVersionCheck: () => void }) {
+  const [hasWechat, setHasWechat] = useState(phone.isIos ? undefined : true);
+  const [quickAccount, setQuickAccount] = useState<QuickLoginAccount>();
+  // An app market is reviewing this version, and its reviewers have no WeChat.
+  const [versionCheckMode, setVersionCheckMode] = useState(false);
+
+  useOpen(() => {
+    if (phone.isIos) host.isWechatInstalled().then(setHasWechat, () => setHasWechat(false));
+    readQuickAccount().then(setQuickAccount, unchanged);
+    isVersionChecked().then((isChecked) => {
+      if (!isChecked) return;
+      setVersionCheckMode(true);
+      onVersionCheck();
+    }, unchanged);
+  });
+
+  return {
+    quickAccount,
+    versionCheckMode,
+    showWechat: hasWechat === true,
+    showPhone: hasWechat === false || versionCheckMode,
+  };
+}

@@ -1,0 +1,84 @@
+import { User } from '@/models/User';
+import { toast, withLoading } from '@/platform/dialogs';
+import { host } from '@/platform/host';
+import { open, usePage } from '@/platform/navigation';
+import { phone } from '@/platform/phone';
+import { useSubmitOnce } from '@/platform/useSubmitOnce';
+import { attempt, dataOf } from '@/services/answer';
+import { Api } from '@/services/api';
+import { ensureAnonymousAccount } from '@/utils/anonymousAccount';
+import { enterApp } from '@/utils/enterApp';
+import { EventStatistics } from '@/utils/EventStatistics';
+import { loginCurrentUserToChat } from '@/utils/IMService';
+import { useHostLogin } from '@/utils/useHostLogin';
+
+import type { QuickLoginAccount } from './useLoginOffer';
+
+const FAILURE_TEXT = '登录失败，请稍后再试';
+/** The one distribution channel whose new devices are counted. */
+const COUNTED_CHANNEL = 8;
+
+function prepareAndroid() {
+  if (!phone.isAndroid) return;
+  host.requestReadPhoneState();
+  host.initJpush();
+}
+
+async function countNewDevice() {
+  const channel = await host.getClientChannel().catch(() => '');
+  if (Number(channel) !== COUNTED_CHANNEL) return;
+  await EventStatistics.eventStore({ type: EventStatistics.type.UPDATE_STATISTICS, extra: { t: channel } });
+}
+
+async function prepareDevice() {
+  prepareAndroid();
+  const outcome = await ensureAnonymousAccount();
+  if (outcome === 'created' && phone.isAndroid) void countNewDevice();
+  return outcome;
+}
+
+async function logInAgain({ token }: QuickLoginAccount) {
+  prepareAndroid();
+  const formerToken = User.token;
+  User.token = token;
+  const user = User.parseJson(dataOf(await withLoading(attempt(Api.userProfile()), { text: '登录中...' })));
+  if (!user.id) {
+    // A dead token would keep the other ways from getting a live one.
+    if (User.token === token) User.token = formerToken;
+    return toast(FAILURE_TEXT);
+  }
+
+  User.currentUser = user;
+  Api.releaseParked();
+  // On Android entering the app does it.
+  if (phone.isIos) void loginCurrentUserToChat();
+  await enterApp(1000);
+}
+
+const enterOrAskForNumber = (type: '1' | '3') =>
+  User.currentUser?.mobile ? enterApp() : open('/pages/login/input-phone', { type });
+
+/** The four logins, each with what follows it. */
+export function useWaysIn(versionCheckMode: boolean) {
+  const page = usePage();
+  const [byLastAccount, isQuickLoginRunning] = useSubmitOnce(logInAgain);
+
+  const byWechat = useHostLogin('wechat', {
+    // The login itself needs no token, so a refused anonymous account is no obstacle.
+    prepare: async () => (await prepareDevice()) !== 'unanswered',
+    onLoggedIn: () => enterOrAskForNumber('1'),
+  });
+
+  const byApple = useHostLogin('apple', {
+    onLoggedIn: () => (versionCheckMode ? open('/pages/login/set-user-info') : enterOrAskForNumber('3')),
+  });
+
+  const [byPhone] = useSubmitOnce(async () => {
+    await prepareDevice();
+    if (!page.isOnTop()) return;
+    if (User.token) open('/pages/login/input-phone', { type: '3' });
+    else toast(FAILURE_TEXT);
+  });
+
+  return { byLastAccount, isQuickLoginRunning, byWechat, byApple, byPhone };
+}

@@ -1,0 +1,55 @@
+import { useState } from 'react';
+
+import { color } from '@/base/tokens';
+import { Button } from '@/components/Button';
+import { Field } from '@/components/Field';
+import { StepPage } from '@/components/StepPage';
+import { Text } from '@/components/Text';
+import { open, useQuery } from '@/platform/navigation';
+import { createStyles } from '@/platform/size';
+
+const NUMBER_LENGTH = 11;
+
+export default function InputPhonePage() {
+  const { type = '1' } = useQuery();
+  const [phone, setPhone] = useState('');
+
+  function goOn() {
+    if (phone) open('/pages/login/input-sms', { phone, type });
+  }
+
+  return (
+    <StepPage title={type === '1' ? '输入手机号' : '绑定手机号'} showBack={false}>
+      <Field
+        placeholder="请输入11位手机号"
+        keyboardType="numeric"
+        returnKeyType="done"
+        autoComplete="tel-national"
+        value={phone}
+        onChangeText={setPhone}
+        left={
+          <Text weight="500" style={styles.area}>
+            +86
+          </Text>
+        }
+      />
+      <Button
+        title="下一步"
+        size={48}
+        kind={phone.length === NUMBER_LENGTH ? 'main' : 'off'}
+        onPress={goOn}
+      />
+    </StepPage>
+  );
+}
+
+const styles = createStyles({
+  area: {
+    marginRight: 4,
+    paddingRight: 12,
+    borderRightWidth: 1,
+    borderRightColor: color.border,
+    fontSize: 16,
+    lineHeight: 20,
+  },
+});

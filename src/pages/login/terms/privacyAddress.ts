@@ -1,0 +1,3 @@
+import { settings } from '@/base/settings';
+
+export const privacyAddress = `${settings.siteHost}/privacy`;

@@ -1,0 +1,41 @@
+import { View } from 'react-native';
+
+import { Field } from '@/components/Field';
+import { Icon } from '@/components/Icon';
+import { Tap } from '@/components/Tap';
+import { Text } from '@/components/Text';
+import { createStyles, px } from '@/platform/size';
+
+import { AccountSetupPage } from './setup/AccountSetupPage';
+import { RoundAvatar } from './setup/RoundAvatar';
+
+export default function WeappUserPage() {
+  return (
+    <AccountSetupPage title="让大家更好认识你" casual>
+      {({ nickname, setNickname, avatarUrl, pickAvatar }) => (
+        <>
+          <RoundAvatar src={avatarUrl} badge="plus-bold" onPress={pickAvatar} />
+          <View style={styles.nickname}>
+            <Field
+              placeholder="填写您的昵称"
+              value={nickname}
+              onChangeText={setNickname}
+              right={
+                <Tap label="清空" hitSlop={px(13)} onPress={() => setNickname('')}>
+                  <Icon name="x-circle" size={18} color="idle" />
+                </Tap>
+              }
+            />
+            <Text variant="meta" color="meta">
+              2至24个字
+            </Text>
+          </View>
+        </>
+      )}
+    </AccountSetupPage>
+  );
+}
+
+const styles = createStyles({
+  nickname: { gap: 8 },
+});
