@@ -77,7 +77,7 @@ export const pages = {
   '/pages/station/old-index': { config: fixed },
   '/pages/station/open-course': { config: pulled(fixed) },
   '/pages/station/friends': { config: pulled(titled('好友请求')) },
-  '/pages/station/debunk': { config: fixed, load: () => import('@/pages/cardTrial') },
+  '/pages/station/debunk': { config: fixed },
 
   '/pages/post/index': { config: pulled(fixed) },
   '/pages/post/long-video': { config: scrolling },
