@@ -12,8 +12,8 @@ export interface Toggle<T> {
   send: (record: T, on: boolean) => Promise<Answer>;
 }
 
-/** The toggles whose request is under way, by name and record. */
-const underWay = new Map<string, symbol>();
+/** What the member last wanted of each toggle whose request is under way, by name and record. */
+const underWay = new Map<string, { wanted: boolean }>();
 accountChanged.hear(() => underWay.clear());
 
 /**
@@ -29,21 +29,25 @@ export async function toggleAtOnce<T extends Announced>(
   let onServer = isOn(record);
   const turned = turn(record, !onServer);
   postChanged.tell(turned);
-  if (underWay.has(key)) return;
+  const earlier = underWay.get(key);
+  if (earlier) {
+    earlier.wanted = !onServer;
+    return;
+  }
 
-  const run = Symbol(key);
+  const run = { wanted: !onServer };
   underWay.set(key, run);
   const { newest, stop } = followChanges(turned);
   try {
-    while (isOn(newest()) !== onServer) {
-      const answer = await attempt(send(record, !onServer));
+    while (run.wanted !== onServer) {
+      const answer = await attempt(send(record, run.wanted));
       if (underWay.get(key) !== run) return;
-      if (accepted(answer)) {
-        onServer = !onServer;
-        onAccepted?.(onServer, answer);
-      } else if (isOn(newest()) !== onServer) {
-        postChanged.tell(turn(newest(), onServer));
+      if (!accepted(answer)) {
+        if (isOn(newest()) !== onServer) postChanged.tell(turn(newest(), onServer));
+        return;
       }
+      onServer = !onServer;
+      onAccepted?.(onServer, answer);
     }
   } finally {
     stop();

@@ -28,14 +28,10 @@ const CORNERS = 3;
 
 /** A post as a tile of fixed size, for grids of two columns. */
 export function PostCard({ post, inHome, isHideDay, onShowRedModel, style }: PostCardProps) {
-  const tile = {
-    feedback: 'none',
-    onPress: () => openPostOfTile(post),
-    style: [styles.tile, style],
-  } as const;
+  const openPage = () => openPostOfTile(post);
   if (post.isQuestion) {
     return (
-      <Tap {...tile} label={post.title}>
+      <Tap feedback="none" onPress={openPage} style={[styles.tile, style]} label={post.title}>
         <Picture src={post.listCover.url} style={styles.question} />
       </Tap>
     );
@@ -44,7 +40,7 @@ export function PostCard({ post, inHome, isHideDay, onShowRedModel, style }: Pos
   const { user, medias, dakaInfo } = post;
   const [first] = medias;
   return (
-    <Tap {...tile} role="link" accessible={false}>
+    <Tap feedback="none" onPress={openPage} style={[styles.tile, style]} role="link" accessible={false}>
       <View style={styles.cover}>
         {first && <Picture src={first.thumbUrl || first.url} style={styles.filling} />}
         {first?.isVideo && <PlayMark size={55} />}
