@@ -39,6 +39,17 @@ export function relativeTime(text: string, now = new Date()) {
   return `${year}${twoDigits(time.getMonth() + 1)}月${twoDigits(time.getDate())}日`;
 }
 
+/** When a reply in a case's discussion was written: "5分钟前", "03-05 9:07", "2020-12-28 21:40". */
+export function formatDiscussTime(text: string, now = new Date()) {
+  const time = readTime(text);
+  if (!time) return '';
+  const age = ageOf(time, now);
+  if (age < DATED_AFTER) return agoText(age);
+  const year = time.getFullYear() < now.getFullYear() ? `${time.getFullYear()}-` : '';
+  const day = `${twoDigits(time.getMonth() + 1)}-${twoDigits(time.getDate())}`;
+  return `${year}${day} ${time.getHours()}:${twoDigits(time.getMinutes())}`;
+}
+
 /** When a notice came: "5分钟前", "03-04", and "2020-3-4" for an earlier year's that is over 30 days old. */
 export function noticeTime(text: string, now = new Date()) {
   const time = readTime(text);

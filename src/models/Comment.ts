@@ -7,8 +7,18 @@ import { record } from './record';
 import { User } from './User';
 
 export const commentCreated = defineEvent<Comment>('COMMENT_EVENT_CREATED');
-/** `isChildren`: it was a reply, to be dropped from the comment whose id is its `pid`. */
+/** A comment was liked or unliked; carries the copy. */
+export const commentChanged = defineEvent<Comment>('COMMENT_EVENT_CHANGED');
+/** `isChildren`: it was a reply. */
 export const commentDeleted = defineEvent<{ comment: Comment; isChildren: boolean }>('COMMENT_EVENT_DELETED');
+
+/** The orders of a case's discussion: "最新回复", "最新讨论" and "看作者". */
+export type DiscussionOrder = '0' | '1' | '2';
+
+/** A discussion was published while the case showed the newest first. */
+export const refreshCommentList = defineEvent<{ page: number }>('REFRESH_COMMENT_LIST');
+/** One was published under another order: the case is to switch to this one. */
+export const commentTabChange = defineEvent<DiscussionOrder>('COMMENT_TAB_CHANGE');
 
 const nestedComment = (json: unknown): Comment => new Comment(json);
 
@@ -49,7 +59,7 @@ export class Comment extends record((from) => {
 }) {
   static parseJson = (json: unknown) => new Comment(json);
 
-  static readonly Event = { created: commentCreated, deleted: commentDeleted };
+  static readonly Event = { created: commentCreated, changed: commentChanged, deleted: commentDeleted };
 
   get createTimeFormatted() {
     return relativeTime(this.createTime);

@@ -1,14 +1,19 @@
-import { type Announced, postChanged } from '@/models/postEvents';
+import { postChanged } from '@/models/postEvents';
+import type { Heard } from '@/platform/events';
+
+export interface Identified {
+  id: string;
+}
 
 /**
  * Keeps up with what is announced of a record while a request about it is under way, so that the answer is
  * applied to the newest copy and undoes no other change.
  */
-export function followChanges<T extends Announced>(record: T) {
+export function followChanges<T extends Identified>(record: T, changed: Heard<Identified> = postChanged) {
   let newest = record;
-  const isSame = (other: Announced): other is T =>
+  const isSame = (other: Identified): other is T =>
     other.constructor === record.constructor && other.id === record.id;
-  const stop = postChanged.hear((other) => {
+  const stop = changed.hear((other) => {
     if (isSame(other)) newest = other;
   });
   return { newest: () => newest, stop };

@@ -1,5 +1,6 @@
 import { isRecord } from '@/base/fields';
 import type { Article } from '@/models/Article';
+import { type Comment, commentChanged } from '@/models/Comment';
 import type { Media } from '@/models/Media';
 import { Post } from '@/models/Post';
 import { User } from '@/models/User';
@@ -13,7 +14,7 @@ import { store } from '@/store';
 import { walletActions } from '@/store/wallet';
 
 import { requestNotification } from './requestNotification';
-import { type Toggle, toggleAtOnce } from './toggleAtOnce';
+import { type Toggle, toggleAtOnce, toggleThrough } from './toggleAtOnce';
 
 // The toggles announce a copy by the post events: whoever shows the record hears them with `usePostEvents`.
 
@@ -54,6 +55,13 @@ const articleCollect: Toggle<Article> = {
   send: ({ id }, on) => (on ? Api.collectPost : Api.cancelCollectPost)({ postId: id, type: 2 }),
 };
 
+const commentLike: Toggle<Comment> = {
+  name: 'comment like',
+  isOn: (comment) => comment.isLiked,
+  turn: (comment, on) => comment.with({ isLiked: on, likeCount: counted(comment.likeCount, on) }),
+  send: ({ id }, on) => (on ? Api.postLike : Api.postUnlike)({ postId: id, type: '2' }),
+};
+
 interface LikeOptions {
   /** Puts the check-in reward that a like may earn into the wallet. */
   storesReward?: boolean;
@@ -87,6 +95,8 @@ export async function toggleAuthorFollow(post: Post, { asksForPush = true, toast
 export const toggleArticleLike = (article: Article) => toggleAtOnce(article, articleLike);
 
 export const toggleArticleCollect = (article: Article) => toggleAtOnce(article, articleCollect);
+
+export const toggleCommentLike = (comment: Comment) => toggleThrough(commentChanged, comment, commentLike);
 
 function deletion({ id: postId, topicType }: Post, byGroup: boolean) {
   if (byGroup) return Api.groupDeletePost({ postId, topicType: String(topicType) });

@@ -58,13 +58,18 @@ export const comments: Answers = {
     const comment = commentSent(call);
     if (!comment.content && !comment.opinion && comment.media.length === 0) refuse('评论内容不能为空');
     call.world.comments.set(comment.id, comment);
-    return { ...commentRecord(call, comment), wallet_info: rewardFor('comment', call) };
+    const parent = call.world.comments.get(comment.parentId);
+    return {
+      ...commentRecord(call, comment),
+      parent: parent && commentRecord(call, parent),
+      wallet_info: rewardFor('comment', call),
+    };
   },
 
   'DELETE /post/comment': ({ input, me, world }) => {
     const comment = findComment(world, input.number('comment_id'));
-    const mayDelete =
-      me.isAdmin || [comment.authorId, findPost(world, comment.postId).authorId].includes(me.id);
+    const owners = [comment, world.comments.get(comment.threadId), findPost(world, comment.postId)];
+    const mayDelete = me.isAdmin || owners.some((owner) => owner?.authorId === me.id);
     if (!mayDelete) refuse('只能删除自己的评论', 403);
     for (const { id } of [comment, ...repliesUnder(world, comment)]) world.comments.delete(id);
   },

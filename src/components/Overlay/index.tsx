@@ -29,6 +29,8 @@ export interface Backdrop {
   shade?: number;
   /** False leaves Android's back key to the host. */
   takesBackKey?: boolean;
+  /** Fades in instead of rising: for a sheet that the keyboard is about to lift. */
+  fades?: boolean;
 }
 
 interface OverlayProps extends Backdrop {
@@ -45,11 +47,11 @@ interface OverlayProps extends Backdrop {
 /** A white panel over the shade, with its way in and out. Pages use `Sheet` and `Popup`, which build on it. */
 export function Overlay(props: OverlayProps) {
   const { place, role = 'dialog', label, onClose, shadeCloses = true, style, children } = props;
-  const { shade, takesBackKey = true } = props;
+  const { shade, takesBackKey = true, fades = false } = props;
   const backgroundColor = shade === undefined ? color.shade : `rgba(0,0,0,${shade})`;
   const atBottom = place === 'bottom';
   const reducedMotion = useReducedMotion();
-  const rises = atBottom && !reducedMotion;
+  const rises = atBottom && !fades && !reducedMotion;
   const { shown, leaving, leave } = usePresence(rises ? motion.sheet : motion.fade);
   const [height, setHeight] = useState(Dimensions.get('window').height);
   const safeArea = useSafeArea();

@@ -1,0 +1,76 @@
+import { useEffect, useRef } from 'react';
+import { View } from 'react-native';
+
+import { space } from '@/base/tokens';
+import { Button } from '@/components/Button';
+import { Chip } from '@/components/Chip';
+import { TextInput, type TextInputHandle } from '@/components/Field';
+import { Sheet } from '@/components/Sheet';
+import { Text } from '@/components/Text';
+import { useIsShown } from '@/platform/navigation';
+import { useObserved } from '@/platform/observed';
+import { createStyles } from '@/platform/size';
+
+import type { CommentDraft } from './useCommentDraft';
+
+const LONGEST = 300;
+/** A field that is still fading in does not get the keyboard on every phone. */
+const FOCUS_AFTER_MS = 200;
+
+interface WritingSheetProps {
+  draft: CommentDraft;
+  placeholder: string;
+  hidesMention?: boolean;
+  onSend: () => void;
+}
+
+/** The sheet on the keyboard in which a draft is written, while that is shown. */
+export function WritingSheet(props: WritingSheetProps) {
+  if (!props.draft.isShown) return null;
+  return (
+    <Sheet fades onClose={props.draft.hide}>
+      <Editor {...props} />
+    </Sheet>
+  );
+}
+
+function useFocusSoon() {
+  const field = useRef<TextInputHandle>(null);
+  const isPageShown = useIsShown();
+  useEffect(() => {
+    if (!isPageShown) return undefined;
+    const timer = setTimeout(() => field.current?.focus(), FOCUS_AFTER_MS);
+    return () => clearTimeout(timer);
+  }, [isPageShown]);
+  return field;
+}
+
+function Editor({ draft, placeholder, hidesMention = false, onSend }: WritingSheetProps) {
+  const text = useObserved(draft.text);
+  const field = useFocusSoon();
+
+  return (
+    <>
+      <TextInput
+        ref={field}
+        multiline
+        maxLength={LONGEST}
+        placeholder={placeholder}
+        value={text}
+        onChangeText={draft.text.set}
+        style={styles.field}
+      />
+      <View style={styles.bar}>
+        {!hidesMention && <Chip title="@朋友" onPress={draft.pickMember} />}
+        <Text variant="small" color="meta" style={styles.counter}>{`${text.length}/${LONGEST}`}</Text>
+        <Button title="发送" size={32} onPress={onSend} />
+      </View>
+    </>
+  );
+}
+
+const styles = createStyles({
+  field: { minHeight: 104, maxHeight: 175, marginTop: 14, paddingHorizontal: space.gutter, lineHeight: 25 },
+  bar: { height: 48, flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: space.gutter },
+  counter: { flex: 1, textAlign: 'right', fontVariant: ['tabular-nums'] },
+});

@@ -1,0 +1,74 @@
+import { useRef, useState } from 'react';
+
+import type { User } from '@/models/User';
+import { useEvent } from '@/platform/events';
+import { dismissKeyboard } from '@/platform/keyboard';
+import { currentPage, open, useHide } from '@/platform/navigation';
+import { observed } from '@/platform/observed';
+import { collectMentionIds, commentAtUser, mentionPickerLeft } from '@/utils/mentions';
+
+const PICKER = '/pages/create/select-user';
+
+interface DraftOptions {
+  /** What follows a picked name in the text. */
+  afterName?: string;
+  /** Brings the sheet back when the picker is left without a pick. */
+  returnsUnpicked?: boolean;
+}
+
+export type CommentDraft = ReturnType<typeof useCommentDraft>;
+
+/** A comment being written, which outlasts its sheet. The text lies outside React: typing redraws only the sheet. */
+export function useCommentDraft({ afterName = '', returnsUnpicked = false }: DraftOptions) {
+  const [text] = useState(() => observed(''));
+  const [isShown, setShown] = useState(false);
+  const [picked, setPicked] = useState<readonly User[]>([]);
+  /** The picker answers every input of the app; only the one that opened it may act. */
+  const awaitsPicker = useRef(false);
+
+  function takeAnswer() {
+    const isOwn = awaitsPicker.current;
+    awaitsPicker.current = false;
+    return isOwn;
+  }
+
+  useEvent(commentAtUser, (user) => {
+    if (!takeAnswer()) return;
+    text.set(`${text.get()} @${user.nickName}${afterName}`);
+    setPicked((before) => [...before, user]);
+    setShown(true);
+  });
+
+  useEvent(mentionPickerLeft, () => {
+    if (takeAnswer() && returnsUnpicked) setShown(true);
+  });
+
+  // Left by the system's back key, the picker gives no answer at all.
+  useHide(() => {
+    if (currentPage().path !== PICKER) awaitsPicker.current = false;
+  });
+
+  function hide() {
+    dismissKeyboard();
+    setShown(false);
+  }
+
+  return {
+    text,
+    isShown,
+    show: () => setShown(true),
+    hide,
+    pickMember() {
+      hide();
+      awaitsPicker.current = true;
+      open(PICKER, { isComment: 1 });
+    },
+    /** What the server is sent of it. */
+    written: () => ({ content: text.get(), at_users: collectMentionIds(text.get(), picked) }),
+    /** After it has been sent. */
+    finish() {
+      hide();
+      text.set('');
+    },
+  };
+}

@@ -1,0 +1,81 @@
+import { type ReactElement, type ReactNode, type Ref, useImperativeHandle, useRef } from 'react';
+import { View } from 'react-native';
+
+import { EmptyView } from '@/components/PagedList/EmptyView';
+import type { Comment } from '@/models/Comment';
+import { List, type ListHandle } from '@/platform/List';
+import { px } from '@/platform/size';
+
+import type { CommentThread } from './useCommentThread';
+
+export interface CommentListHandle {
+  scrollToComments: () => void;
+}
+
+/** A comment list is its page's scroll container, so that only the rows in sight have views. */
+export interface PageListProps {
+  /** All that the page shows above its comments. */
+  header?: ReactNode;
+  /** Free room after the last row, for what floats over the page. */
+  roomBelow?: number;
+  ref?: Ref<CommentListHandle>;
+}
+
+interface CommentListProps extends PageListProps {
+  thread: Pick<CommentThread, 'comments' | 'isEmpty' | 'hasMore'>;
+  renderComment: (comment: Comment) => ReactElement;
+  heading?: ReactNode;
+  footer?: ReactNode;
+  /** Shown instead of the picture when there are no comments. */
+  empty?: ReactElement;
+  /** Called at the scroll end while the server has further pages. */
+  onEndReached?: () => void;
+}
+
+const idOf = ({ id }: Comment) => id;
+
+/** Rows of one build hand their views on to each other. */
+const buildOf = ({ extend, children }: Comment) =>
+  extend ? 'opinion' : children.length > 0 ? 'thread' : 'plain';
+
+export function CommentList(props: CommentListProps) {
+  const { thread, renderComment, header, heading, footer, empty, roomBelow = 16, onEndReached, ref } = props;
+  const list = useRef<ListHandle<Comment>>(null);
+  const headerHeight = useRef(0);
+
+  useImperativeHandle(ref, () => ({
+    scrollToComments: () => list.current?.scrollToOffset({ offset: headerHeight.current, animated: true }),
+  }));
+
+  return (
+    <List
+      ref={list}
+      testID="comments"
+      data={thread.comments}
+      keyExtractor={idOf}
+      getItemType={buildOf}
+      renderItem={({ item }) => renderComment(item)}
+      onEndReachedThreshold={0.5}
+      onEndReached={() => {
+        if (thread.hasMore) onEndReached?.();
+      }}
+      ListHeaderComponent={
+        <>
+          <View
+            onLayout={({ nativeEvent }) => {
+              headerHeight.current = nativeEvent.layout.height;
+            }}
+          >
+            {header}
+          </View>
+          {heading}
+        </>
+      }
+      ListFooterComponent={
+        <View style={{ paddingBottom: px(roomBelow) }}>
+          {thread.isEmpty ? (empty ?? <EmptyView title="暂无评论" />) : footer}
+        </View>
+      }
+    />
+  );
+}

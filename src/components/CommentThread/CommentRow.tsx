@@ -1,0 +1,96 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+
+import { space } from '@/base/tokens';
+import { Tap } from '@/components/Tap';
+import { Text } from '@/components/Text';
+import type { Comment } from '@/models/Comment';
+import { useCurrentUser } from '@/models/User';
+import { createStyles } from '@/platform/size';
+
+import { Byline, type BylineProps, WriterAvatar } from './Byline';
+import { Replies } from './Replies';
+import type { ThreadActions } from './useCommentThread';
+
+export interface CellProps {
+  comment: Comment;
+  actions: ThreadActions;
+}
+
+interface CommentRowProps
+  extends CellProps, Partial<Pick<BylineProps, 'name' | 'onPressName' | 'time' | 'end'>> {
+  /** A line under the name. */
+  caption?: string;
+  /** Whose comments and replies are marked "作者". */
+  authorId?: string;
+  /** False withholds the three dots also from the comment's writer. */
+  deletable?: boolean;
+  replyTime?: (reply: Comment) => string;
+  /** What stands between the name and the replies. */
+  children: ReactNode;
+}
+
+/** A top-level comment with its replies. Its writer may delete it, and every reply under it. */
+export function CommentRow(props: CommentRowProps) {
+  const { comment, actions, caption, authorId, deletable = true, replyTime, children, ...byline } = props;
+  const { user } = comment;
+  const isOwn = useCurrentUser()?.id === user.id;
+
+  return (
+    <View testID="comment" style={styles.row}>
+      <WriterAvatar user={user} />
+      <View style={styles.column}>
+        <Tap role="link" feedback="none" accessible={false} onPress={() => actions.reply(comment, comment)}>
+          <Byline
+            name={user.nickName}
+            {...byline}
+            isAuthor={user.id === authorId}
+            onMore={isOwn && deletable ? () => actions.remove(comment, comment) : undefined}
+          />
+          {!!caption && (
+            <Text variant="micro" color="meta" numberOfLines={1} style={styles.caption}>
+              {caption}
+            </Text>
+          )}
+        </Tap>
+        {children}
+        {comment.children.length > 0 && (
+          <Replies
+            comment={comment}
+            actions={actions}
+            deletable={isOwn}
+            authorId={authorId}
+            timeOf={replyTime}
+          />
+        )}
+      </View>
+    </View>
+  );
+}
+
+/** A comment's words; a tap answers them. */
+export function CommentText({ comment, actions }: CellProps) {
+  const { parent, content } = comment;
+  if (!parent && !content) return null;
+  return (
+    <Tap role="link" feedback="none" onPress={() => actions.reply(comment, comment)}>
+      <Text style={styles.text}>
+        {parent && <Text color="tealText">{`回复${parent.user.nickName}：`}</Text>}
+        {content}
+      </Text>
+    </Tap>
+  );
+}
+
+const styles = createStyles({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'flex-start',
+    gap: 10,
+    paddingHorizontal: space.gutter,
+    paddingVertical: 6,
+  },
+  column: { flex: 1, minWidth: 0 },
+  caption: { marginTop: 2 },
+  text: { paddingTop: 3, paddingBottom: 1, lineHeight: 23 },
+});

@@ -1,0 +1,71 @@
+import { View } from 'react-native';
+
+import { Tap } from '@/components/Tap';
+import { Text } from '@/components/Text';
+import type { Comment } from '@/models/Comment';
+import { createStyles } from '@/platform/size';
+
+import { boxStyles } from './boxStyles';
+import { Byline, WriterAvatar } from './Byline';
+import type { ThreadActions } from './useCommentThread';
+
+const SHOWN_AT_FIRST = 2;
+
+interface RepliesProps {
+  comment: Comment;
+  actions: ThreadActions;
+  deletable: boolean;
+  authorId: string | undefined;
+  timeOf: ((reply: Comment) => string) | undefined;
+}
+
+export function Replies({ comment, actions, deletable, authorId, timeOf }: RepliesProps) {
+  const replies = comment.children;
+  const shown = comment.isOpenAllChildComment ? replies : replies.slice(0, SHOWN_AT_FIRST);
+
+  return (
+    <View style={boxStyles.box}>
+      {shown.map((reply, place) => (
+        // By place, so that a reused row keeps its views.
+        <Tap
+          key={place}
+          testID="reply"
+          role="link"
+          feedback="none"
+          accessible={false}
+          onPress={() => actions.reply(reply, comment)}
+          style={styles.reply}
+        >
+          <View style={styles.head}>
+            <WriterAvatar user={reply.user} size={18} />
+            <Byline
+              name={reply.user.nickName}
+              isAuthor={reply.user.id === authorId}
+              time={timeOf?.(reply)}
+              onMore={deletable ? () => actions.remove(reply, comment) : undefined}
+            />
+          </View>
+          <Text style={styles.text}>
+            {reply.parent && (
+              <>
+                回复 <Text color="tealText">{reply.parent.user.nickName}</Text>：
+              </>
+            )}
+            {reply.content}
+          </Text>
+        </Tap>
+      ))}
+      {shown.length < replies.length && (
+        <Tap hitSlop={{ bottom: 12 }} onPress={() => actions.openReplies(comment)} style={styles.reply}>
+          <Text variant="small" color="tealText" weight="500">{`查看${replies.length}条评论`}</Text>
+        </Tap>
+      )}
+    </View>
+  );
+}
+
+const styles = createStyles({
+  reply: { paddingVertical: 3 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  text: { marginTop: 1, fontSize: 14, lineHeight: 21 },
+});

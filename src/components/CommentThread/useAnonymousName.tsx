@@ -1,0 +1,30 @@
+import { useState } from 'react';
+
+import { GuideModal } from '@/components/GuideModal';
+import { usePage } from '@/platform/navigation';
+import { useSubmitOnce } from '@/platform/useSubmitOnce';
+import { fieldsOf, succeeded } from '@/services/answer';
+import { Api } from '@/services/api';
+
+/**
+ * Whoever writes under an anonymous post needs a name for that board. `whenNamed(write)` goes on if the member
+ * has one or needs none, and otherwise shows the prompt, which the caller draws anywhere.
+ */
+export function useAnonymousName(isDebunk: boolean) {
+  const page = usePage();
+  const [asking, setAsking] = useState(false);
+
+  const [check] = useSubmitOnce(async (write: () => void) => {
+    const answer = await Api.deBunkStatus();
+    if (!succeeded(answer) || !page.isOnTop()) return;
+    if (fieldsOf(answer).flag('anon_status')) write();
+    else setAsking(true);
+  });
+
+  const whenNamed = (write: () => void) => (isDebunk ? void check(write) : write());
+
+  return [
+    whenNamed,
+    asking && <GuideModal modalType urlType={1} onClose={() => setAsking(false)} />,
+  ] as const;
+}

@@ -1,0 +1,62 @@
+import { type CellProps, CommentRow, CommentText } from '@/components/CommentThread/CommentRow';
+import { Opinion } from '@/components/CommentThread/Opinion';
+import { Icon } from '@/components/Icon';
+import { Tap } from '@/components/Tap';
+import { Text } from '@/components/Text';
+import type { Comment } from '@/models/Comment';
+import { createStyles } from '@/platform/size';
+import { openMember } from '@/utils/openMember';
+import { toggleCommentLike } from '@/utils/postActions';
+
+const LONGEST_NAME = 10;
+
+function cut(name: string) {
+  const characters = [...name];
+  return characters.length > LONGEST_NAME ? `${characters.slice(0, LONGEST_NAME).join('')}...` : name;
+}
+
+export function CommentItem(cell: CellProps) {
+  const { comment } = cell;
+  const like = <Like comment={comment} />;
+
+  if (comment.extend) {
+    return (
+      <CommentRow {...cell} caption={comment.userMessage} deletable={false} end={like}>
+        <Opinion {...cell} />
+      </CommentRow>
+    );
+  }
+  return (
+    <CommentRow
+      {...cell}
+      name={cut(comment.user.nickName)}
+      onPressName={() => openMember(comment.user.id)}
+      time={comment.createTimeFormatted}
+      end={like}
+    >
+      <CommentText {...cell} />
+    </CommentRow>
+  );
+}
+
+function Like({ comment }: { comment: Comment }) {
+  const { isLiked, likeCount } = comment;
+  return (
+    <Tap
+      label={isLiked ? '取消赞这条评论' : '赞这条评论'}
+      hitSlop={{ top: 12, bottom: 12, right: 14 }}
+      onPress={() => toggleCommentLike(comment)}
+      style={styles.like}
+    >
+      <Text variant="meta" color={isLiked ? 'actText' : 'meta'} style={styles.count}>
+        {likeCount || '赞'}
+      </Text>
+      <Icon name={isLiked ? 'thumbs-up-fill' : 'thumbs-up'} size={15} color={isLiked ? 'act' : 'meta'} />
+    </Tap>
+  );
+}
+
+const styles = createStyles({
+  like: { flexDirection: 'row', alignItems: 'center', gap: 3, paddingLeft: 6 },
+  count: { fontVariant: ['tabular-nums'] },
+});

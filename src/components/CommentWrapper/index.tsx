@@ -1,0 +1,87 @@
+import { space } from '@/base/tokens';
+import type { CommentBus } from '@/components/CommentThread/commentBus';
+import { CommentList, type PageListProps } from '@/components/CommentThread/CommentList';
+import { useAnonymousName } from '@/components/CommentThread/useAnonymousName';
+import { useCommentThread } from '@/components/CommentThread/useCommentThread';
+import { Band } from '@/components/Divider';
+import { Tap } from '@/components/Tap';
+import { Text } from '@/components/Text';
+import type { Comment } from '@/models/Comment';
+import { createStyles } from '@/platform/size';
+
+import { CommentItem } from './CommentItem';
+import { FirstCommentPrompt } from './FirstCommentPrompt';
+
+interface CommentWrapperProps extends PageListProps {
+  pid: string;
+  /** "4" for an experience or an article. Such a list has no row that loads more. */
+  type?: '' | '4';
+  eventCenter: CommentBus;
+  /** Without comments: a picture, or a prompt to write the first. */
+  emptyStyle: 'big' | 'small';
+  isDebunk?: boolean;
+  /** Asks for the next page when the member has scrolled to the end. */
+  loadsAtEnd?: boolean;
+  onNewComment?: (comment: Comment) => void;
+}
+
+/**
+ * The scrolling body of a detail page: its `header`, a band, and the comments under their heading.
+ *
+ *     const bus = useCommentBus();
+ *     <CommentWrapper pid={id} eventCenter={bus} emptyStyle="big" header={<PostItem … />} />
+ *     <Tap onPress={() => writeComment(bus)}>…</Tap>
+ *     <CommentInput pid={id} eventCenter={bus} />
+ */
+export function CommentWrapper(props: CommentWrapperProps) {
+  const { pid, type, eventCenter, emptyStyle, isDebunk = false, loadsAtEnd, onNewComment, ...page } = props;
+  const [whenNamed, namePrompt] = useAnonymousName(isDebunk);
+  const { actions, ...thread } = useCommentThread({
+    pid,
+    type,
+    eventCenter,
+    onNewComment,
+    openInput: () => whenNamed(() => eventCenter.showInput.tell()),
+  });
+
+  return (
+    <>
+      <CommentList
+        {...page}
+        thread={thread}
+        renderComment={(comment) => <CommentItem comment={comment} actions={actions} />}
+        heading={<Heading />}
+        footer={type !== '4' && <LoadMoreRow hasMore={thread.hasMore} onPress={thread.loadMore} />}
+        empty={emptyStyle === 'small' ? <FirstCommentPrompt eventCenter={eventCenter} /> : undefined}
+        onEndReached={loadsAtEnd ? eventCenter.loadMore.tell : undefined}
+      />
+      {namePrompt}
+    </>
+  );
+}
+
+function Heading() {
+  return (
+    <>
+      <Band />
+      <Text role="heading" variant="title" style={styles.heading}>
+        评论
+      </Text>
+    </>
+  );
+}
+
+function LoadMoreRow({ hasMore, onPress }: { hasMore: boolean; onPress: () => void }) {
+  return (
+    <Tap onPress={onPress} style={styles.more}>
+      <Text variant="small" color={hasMore ? 'actText' : 'faint'}>
+        {hasMore ? '查看更多评论 >' : '已无更多评论'}
+      </Text>
+    </Tap>
+  );
+}
+
+const styles = createStyles({
+  heading: { marginHorizontal: space.gutter, marginTop: 14, marginBottom: 6, lineHeight: 22 },
+  more: { height: 44, alignItems: 'center', justifyContent: 'center' },
+});

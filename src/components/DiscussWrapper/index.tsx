@@ -1,0 +1,53 @@
+import { formatDiscussTime } from '@/base/time';
+import type { CommentBus } from '@/components/CommentThread/commentBus';
+import { CommentList, type PageListProps } from '@/components/CommentThread/CommentList';
+import { CommentPictures } from '@/components/CommentThread/CommentPictures';
+import { type CellProps, CommentRow, CommentText } from '@/components/CommentThread/CommentRow';
+import { Opinion } from '@/components/CommentThread/Opinion';
+import { useCommentThread } from '@/components/CommentThread/useCommentThread';
+import { type DiscussionOrder, refreshCommentList } from '@/models/Comment';
+import { useEvent } from '@/platform/events';
+
+interface DiscussWrapperProps extends PageListProps {
+  pid: string;
+  sort: DiscussionOrder;
+  eventCenter: CommentBus;
+}
+
+/** The scrolling body of a flat case: its `header`, then the discussion, which goes on at the scroll end. */
+export function DiscussWrapper({ pid, sort, eventCenter, ...page }: DiscussWrapperProps) {
+  const { actions, ...thread } = useCommentThread({
+    pid,
+    type: '4',
+    sort,
+    eventCenter,
+    takesCreated: false,
+    openInput: () => eventCenter.showInput.tell(true),
+  });
+  useEvent(refreshCommentList, thread.reload);
+
+  return (
+    <CommentList
+      {...page}
+      thread={thread}
+      renderComment={(comment) => <DiscussItem comment={comment} actions={actions} />}
+      onEndReached={eventCenter.loadMore.tell}
+    />
+  );
+}
+
+function DiscussItem(cell: CellProps) {
+  const { extend, userMessage, createTimeFormatted, medias } = cell.comment;
+  return (
+    <CommentRow
+      {...cell}
+      time={extend ? undefined : createTimeFormatted}
+      caption={extend && userMessage}
+      replyTime={({ createTime }) => formatDiscussTime(createTime)}
+    >
+      <Opinion {...cell} />
+      <CommentText {...cell} />
+      <CommentPictures addresses={medias} width={660} />
+    </CommentRow>
+  );
+}

@@ -1,0 +1,56 @@
+import type { CommentBus } from '@/components/CommentThread/commentBus';
+import { CommentList, type PageListProps } from '@/components/CommentThread/CommentList';
+import { CommentPictures } from '@/components/CommentThread/CommentPictures';
+import { type CellProps, CommentRow, CommentText } from '@/components/CommentThread/CommentRow';
+import { Opinion } from '@/components/CommentThread/Opinion';
+import { useCommentThread } from '@/components/CommentThread/useCommentThread';
+import { type DiscussionOrder, refreshCommentList } from '@/models/Comment';
+import type { ProfessionInfo } from '@/models/ProfessionInfo';
+import { useEvent } from '@/platform/events';
+
+interface CaseAuthor {
+  /** The id of the case's author. */
+  userId: string;
+  /** Their identity, once it has loaded. */
+  profession?: ProfessionInfo;
+}
+
+interface IllnessCaseCommentProps extends PageListProps, CaseAuthor {
+  pid: string;
+  sort: DiscussionOrder;
+  eventCenter: CommentBus;
+}
+
+/** The scrolling body of a structured case: its `header`, then the first page of the discussion. */
+export function IllnessCaseComment(props: IllnessCaseCommentProps) {
+  const { pid, sort, eventCenter, userId, profession, ...page } = props;
+  const { actions, ...thread } = useCommentThread({ pid, type: '4', sort, eventCenter });
+  useEvent(refreshCommentList, thread.reload);
+
+  return (
+    <CommentList
+      {...page}
+      thread={thread}
+      renderComment={(comment) => (
+        <IllnessCaseCommentItem comment={comment} actions={actions} userId={userId} profession={profession} />
+      )}
+    />
+  );
+}
+
+function IllnessCaseCommentItem({ userId, profession, ...cell }: CellProps & CaseAuthor) {
+  const { user, createTimeFormatted, medias } = cell.comment;
+  return (
+    <CommentRow
+      {...cell}
+      authorId={userId}
+      time={createTimeFormatted}
+      caption={user.id === userId ? profession?.professionLine.join(' · ') : undefined}
+      replyTime={(reply) => reply.createTimeFormatted}
+    >
+      <CommentText {...cell} />
+      <CommentPictures addresses={medias} width={666} />
+      <Opinion {...cell} />
+    </CommentRow>
+  );
+}

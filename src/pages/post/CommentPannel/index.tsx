@@ -1,0 +1,119 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { color, space } from '@/base/tokens';
+import { useCommentDraft } from '@/components/CommentInput/useCommentDraft';
+import { WritingSheet } from '@/components/CommentInput/WritingSheet';
+import { replyPlaceholder } from '@/components/CommentThread/commentBus';
+import { useAnonymousName } from '@/components/CommentThread/useAnonymousName';
+import { Sheet } from '@/components/Sheet';
+import { Tap } from '@/components/Tap';
+import { Text } from '@/components/Text';
+import { Comment } from '@/models/Comment';
+import { Post } from '@/models/Post';
+import { toast, toastSuccess, withLoading } from '@/platform/dialogs';
+import { List } from '@/platform/List';
+import { useOpen } from '@/platform/navigation';
+import { useSafeArea } from '@/platform/safeArea';
+import { createStyles } from '@/platform/size';
+import { useSubmitOnce } from '@/platform/useSubmitOnce';
+import { attempt, dataOf, rowsOf, succeeded } from '@/services/answer';
+import { Api } from '@/services/api';
+
+import { CommentView } from './CommentView';
+
+interface CommentPannelProps {
+  post: Post;
+  /** Called once the sheet has sunk: stop drawing it then. */
+  onClosePannel: () => void;
+  /** A comment has earned a check-in reward. */
+  onShowRedModel?: () => void;
+  onAddNewComment?: () => void;
+}
+
+/** The first page of a post's comments, none while it has not come, followed by those written here. */
+function useFirstComments(postId: string) {
+  const [loaded, setLoaded] = useState<readonly Comment[]>();
+  const [written, setWritten] = useState<readonly Comment[]>([]);
+
+  useOpen(async () => {
+    const answer = await attempt(Api.commentList({ postId, page: 1 }));
+    if (succeeded(answer)) setLoaded(rowsOf(answer).map(Comment.parseJson));
+  });
+
+  // A slow first page may already hold what was written in the meantime.
+  const earlier = loaded?.filter(({ id }) => !written.some((own) => own.id === id)) ?? [];
+  return {
+    comments: [...earlier, ...written],
+    isLoaded: loaded !== undefined,
+    add: (comment: Comment) => setWritten((before) => [...before, comment]),
+  };
+}
+
+/** The dark comment sheet over a screen of the video feed. */
+export function CommentPannel({ post, onClosePannel, onShowRedModel, onAddNewComment }: CommentPannelProps) {
+  const { comments, isLoaded, add } = useFirstComments(post.id);
+  const draft = useCommentDraft({ afterName: ' ' });
+  const [repliedTo, setRepliedTo] = useState<Comment>();
+  const [whenNamed, namePrompt] = useAnonymousName(post.isDebunk);
+  const safeArea = useSafeArea();
+
+  function write(answered?: Comment) {
+    setRepliedTo(answered);
+    whenNamed(draft.show);
+  }
+
+  const [send] = useSubmitOnce(async () => {
+    const sending = Api.submitComment({ ...draft.written(), postId: post.id, replyId: repliedTo?.id ?? '' });
+    const answer = await withLoading(attempt(sending), { text: '提交中', mask: true });
+    if (!succeeded(answer)) return toast('评论失败');
+    const comment = Comment.parseJson(dataOf(answer));
+    draft.finish();
+    add(comment);
+    toastSuccess('评论成功');
+    if (comment.walletInfo) onShowRedModel?.();
+    onAddNewComment?.();
+    Post.NotifyPostChanged(post.with({ commentCount: post.commentCount + 1 }));
+  });
+
+  return (
+    <>
+      <Sheet dark closeIcon title="评论" shade={0} onClose={onClosePannel} style={styles.sheet}>
+        {isLoaded && comments.length === 0 ? (
+          <View style={styles.empty}>
+            <Text variant="small" color="onDarkMeta">
+              暂无评论，还不快抢沙发~
+            </Text>
+          </View>
+        ) : (
+          <List
+            data={comments}
+            keyExtractor={({ id }) => id}
+            renderItem={({ item }) => <CommentView comment={item} onReplyComment={write} />}
+          />
+        )}
+        <View style={[styles.foot, { paddingBottom: safeArea.bottom }]}>
+          <Tap onPress={() => write()} style={styles.bar}>
+            <Text color="onDarkMeta" numberOfLines={1} style={styles.prompt}>
+              有爱评论，说点儿好听的～
+            </Text>
+          </Tap>
+        </View>
+      </Sheet>
+      <WritingSheet
+        draft={draft}
+        placeholder={repliedTo ? replyPlaceholder(repliedTo) : '有趣的灵魂最可爱～'}
+        onSend={send}
+      />
+      {namePrompt}
+    </>
+  );
+}
+
+const styles = createStyles({
+  sheet: { height: 395, paddingBottom: 0 },
+  empty: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  foot: { backgroundColor: color.black },
+  bar: { height: 48, justifyContent: 'center', paddingHorizontal: space.gutter },
+  prompt: { fontSize: 14 },
+});
