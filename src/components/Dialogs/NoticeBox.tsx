@@ -16,6 +16,7 @@ export function NoticeBox({ kind, text, mask }: Notice) {
   return (
     <View style={[styles.screen, !mask && styles.untouchable]}>
       <View
+        testID={`notice:${kind}`}
         accessible
         role={kind === 'loading' ? 'progressbar' : 'alert'}
         aria-label={text}
