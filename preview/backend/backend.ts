@@ -27,6 +27,7 @@ export function createBackend() {
   app.use('/site/*', cors());
   app.route('/', routes);
   app.route('/site', site);
+  app.get('/privacy', cors(), (context) => context.redirect('/site/privacy'));
   app.route('/storage', createStorage(world));
   app.route('/', createControls(world, troubles, switches, missing));
 

@@ -138,7 +138,7 @@ export const pages = {
     placesScroll: true,
     load: () => import('@/pages/invite-code/set-username'),
   },
-  '/pages/invite-code/my-invite': { config: fixed },
+  '/pages/invite-code/my-invite': { config: fixed, load: () => import('@/pages/invite-code/my-invite') },
 
   '/pages/search-question-by-pic/index': { config: fixed },
   '/pages/search-question-by-pic/search-detail': { config: fixed },
@@ -234,7 +234,7 @@ export const pages = {
   '/pages/wallet/index': { config: fixed },
   '/pages/wallet/withdraw': { config: fixed },
   '/pages/wallet/certification': { config: fixed },
-  '/pages/wallet/setAccount': { config: fixed },
+  '/pages/wallet/setAccount': { config: fixed, load: () => import('@/pages/post/zzComments') },
 
   '/pages/official/index': { config: {} },
 

@@ -3,6 +3,7 @@ import { circles } from './circles';
 import { comments } from './comments';
 import { config } from './config';
 import { feeds } from './feeds';
+import { invitations } from './invitations';
 import { mail } from './mail';
 import { members } from './members';
 import { moderation } from './moderation';
@@ -18,6 +19,7 @@ export const areas: Answers[] = [
   comments,
   config,
   feeds,
+  invitations,
   mail,
   members,
   moderation,

@@ -104,3 +104,6 @@ export const testQuestionIds = { id: 70001, chapterId: 701 } as const;
 
 /** Every operation that sends a mail refuses this address. */
 export const REFUSED_EMAIL = 'refused@example.com';
+
+/** The one invitation code that the backend knows. */
+export const INVITE_CODE = 'Vk26';

@@ -2,7 +2,8 @@ import { Hono } from 'hono';
 import { html } from 'hono/html';
 import { renderSVG } from 'uqr';
 
-import { postIds } from '../seed/ids';
+import { INVITE_CODE, postIds } from '../seed/ids';
+import { privacyPolicy } from './privacyPolicy';
 
 const deepLink = (page: string) => `vesko://jump-page?path=${encodeURIComponent(page)}`;
 
@@ -135,6 +136,10 @@ export const site = new Hono()
   .get('/activity', (context) => context.html(activityPage(originOf(context.req))))
   .get('/rules', (context) =>
     context.html(webPage('活动规则', html`<p>每天二十点前提交判读，答对十五张即可获得结业证书。</p>`)),
+  )
+  .get('/privacy', (context) => context.html(webPage('隐私政策', privacyPolicy)))
+  .get('/invitation', (context) =>
+    context.html(webPage('同行邀请您加入Vesko', html`<p>打开Vesko，输入邀请码 ${INVITE_CODE}。</p>`)),
   )
   .get('/codes', (context) => context.html(codesPage(originOf(context.req))))
   .get('/qr.svg', (context) => {
