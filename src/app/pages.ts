@@ -234,7 +234,7 @@ export const pages = {
   '/pages/wallet/index': { config: fixed },
   '/pages/wallet/withdraw': { config: fixed },
   '/pages/wallet/certification': { config: fixed },
-  '/pages/wallet/setAccount': { config: fixed, load: () => import('@/pages/post/zzComments') },
+  '/pages/wallet/setAccount': { config: fixed },
 
   '/pages/official/index': { config: {} },
 
