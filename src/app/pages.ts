@@ -81,7 +81,7 @@ export const pages = {
 
   '/pages/post/index': { config: pulled(fixed) },
   '/pages/post/long-video': { config: scrolling },
-  '/pages/post/user-question': { config: fixed },
+  '/pages/post/user-question': { config: fixed, load: () => import('@/pages/post/user-question') },
   '/pages/post/illness-case': { config: fixed },
   '/pages/post/illness-case-new': { config: fixed },
   '/pages/post/article-details': { config: titled('病例详情', scrolling) },

@@ -35,6 +35,7 @@ export const settings = {
   shareThumbnails: {
     experience: process.env.EXPO_PUBLIC_SHARE_THUMB_EXPERIENCE || `${previewOrigin}/storage/notes.svg`,
     answer: process.env.EXPO_PUBLIC_SHARE_THUMB_ANSWER || `${previewOrigin}/storage/desk.svg`,
+    question: process.env.EXPO_PUBLIC_SHARE_THUMB_QUESTION || `${previewOrigin}/storage/ecg.svg`,
     post: process.env.EXPO_PUBLIC_SHARE_THUMB_POST || `${previewOrigin}/storage/hospital.svg`,
   },
   /** The pictures in the corners of a QR poster. */
@@ -47,6 +48,14 @@ export const settings = {
   fallbackPhone: process.env.EXPO_PUBLIC_FALLBACK_PHONE || '',
   /** The small picture of a shared invitation. */
   inviteThumbnail: process.env.EXPO_PUBLIC_INVITE_THUMBNAIL || `${previewOrigin}/storage/hospital.svg`,
+  /** What a detail page shows when its address names nothing. */
+  defaultIds: {
+    post: process.env.EXPO_PUBLIC_DEFAULT_POST_ID || '0',
+    question: process.env.EXPO_PUBLIC_DEFAULT_QUESTION_ID || '260386',
+    article: process.env.EXPO_PUBLIC_DEFAULT_ARTICLE_ID || '6',
+  },
+  /** Whom the source of an article adds on WeChat to reach us. */
+  serviceWechatId: process.env.EXPO_PUBLIC_SERVICE_WECHAT_ID || 'vesko-service',
   tabIconFolder: process.env.EXPO_PUBLIC_TAB_ICON_FOLDER || '',
 };
 

@@ -1,4 +1,5 @@
 import type { Answers } from '../frame/answers';
+import { articles } from './articles';
 import { circles } from './circles';
 import { comments } from './comments';
 import { config } from './config';
@@ -9,12 +10,14 @@ import { members } from './members';
 import { moderation } from './moderation';
 import { posts } from './posts';
 import { publishing } from './publishing';
+import { rewards } from './rewards';
 import { sessions } from './sessions';
 import { topics } from './topics';
 import { uploads } from './uploads';
 
 /** No two of them may answer the same operation. */
 export const areas: Answers[] = [
+  articles,
   circles,
   comments,
   config,
@@ -25,6 +28,7 @@ export const areas: Answers[] = [
   moderation,
   posts,
   publishing,
+  rewards,
   sessions,
   topics,
   uploads,

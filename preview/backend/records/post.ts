@@ -4,6 +4,7 @@ import { findTopic } from '../world/circles';
 import { commentsWhere } from '../world/comments';
 import { findMember } from '../world/members';
 import { answersTo, POST_FLAGS, PostType, type Post } from '../world/posts';
+import { rewardsOn } from '../world/rewards';
 import { timeText } from '../world/time';
 import { circleSummary, topicRecord } from './circle';
 import { flag, likeCount, maskedUserRecord, userRecord, type Viewer } from './user';
@@ -49,7 +50,7 @@ export function postRecord(viewer: Viewer, post: Post): Record<string, unknown> 
     share_count: Math.floor(post.otherLikes / 17),
     comment_count: commentsWhere(world, (comment) => comment.postId === post.id).length,
     user_answer_count: answersTo(world, post).length,
-    rewards_count: 0,
+    rewards_count: rewardsOn(world, post.id).length,
     views: post.views,
 
     ...Object.fromEntries(POST_FLAGS.map((name) => [name, flag(post.flags.has(name))])),

@@ -49,6 +49,16 @@ export const postIds = {
   ownCase: 1037,
 } as const;
 
+export const articleIds = {
+  /** Shown when an address names none. Two pictures in its text, 300 and 200 pixels wide; four rewards. */
+  bloodPressure: 6,
+  coverOnly: 7,
+  twoImages: 8,
+  fiveImages: 9,
+  /** Neither cover nor pictures. */
+  bare: 10,
+} as const;
+
 export const commentIds = {
   /** The newest of the post `experience`. Of its three replies the last answers the first. */
   withReplies: 5001,

@@ -70,7 +70,7 @@ export type Post = {
   views: number;
   /** Goes into the record's `extend`, beside the title. */
   extend: Record<string, unknown>;
-  /** Goes into the record as it is: `datum`, `activity`, `relation_test`, `rewards_count` and the like. */
+  /** Goes into the record as it is: `datum`, `activity`, `relation_test` and the like. */
   more: Record<string, unknown>;
 };
 

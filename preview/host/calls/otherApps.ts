@@ -36,9 +36,12 @@ export function otherAppsCalls(phone: PlayedPhone) {
       if (settings().alipayVerifies) phone.emit('EventAlipayVerifySuccess', { token: `alipay-${certifyId}` });
     },
 
-    async wechatPay() {
+    async wechatPay(order?: { notify_url?: string }) {
       await phone.pause();
       const { payment } = settings();
+      // WeChat tells the server of a payment before it tells the phone.
+      if (payment === 'success' && order?.notify_url)
+        await fetch(new URL(order.notify_url, phone.origin).href);
       if (payment !== 'silence') phone.emit(wechatPayEvents[payment]);
     },
     async payForProduct(productId: string) {

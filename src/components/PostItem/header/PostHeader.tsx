@@ -1,7 +1,4 @@
-import { View } from 'react-native';
-
-import { space } from '@/base/tokens';
-import { Avatar } from '@/components/Avatar';
+import { AuthorRow } from '@/components/AuthorRow';
 import { Chip } from '@/components/Chip';
 import { Icon } from '@/components/Icon';
 import { Tap } from '@/components/Tap';
@@ -41,21 +38,15 @@ export function PostHeader(props: HeaderOptions & { post: Post }) {
   const isOpenQuestion = !!inDetails && post.isQuestion;
   // A question that is quoted above its answer has its author on one line.
   const isQuoted = isOpenQuestion && !inQuestion;
-  const openAuthor = () => openMember(post.userId);
 
   return (
-    <View style={[styles.header, inDetails && styles.inDetails]}>
-      <Tap label={`${author.nickName}的主页`} hitSlop={7} onPress={openAuthor}>
-        <Avatar src={author.avatarUrl} size={isQuoted ? 26 : 30} level={author.personal_auth} />
-      </Tap>
-      <View style={[styles.words, isQuoted && styles.oneLine]}>
-        <Text variant="name" numberOfLines={1} suppressHighlighting onPress={openAuthor} style={styles.name}>
-          {author.nickName}
-        </Text>
-        <Text variant="micro" color="meta" numberOfLines={1} style={styles.action}>
-          {actionLine(post, { withTime: inPerson, withCheckIn: !isQuoted })}
-        </Text>
-      </View>
+    <AuthorRow
+      author={author}
+      caption={actionLine(post, { withTime: inPerson, withCheckIn: !isQuoted })}
+      oneLine={isQuoted}
+      onPress={() => openMember(post.userId)}
+      style={inDetails && styles.inDetails}
+    >
       {isOpenQuestion && !!circleTagData?.title && (
         <Chip
           title={shortened(circleTagData.title)}
@@ -70,7 +61,7 @@ export function PostHeader(props: HeaderOptions & { post: Post }) {
       )}
       {isShowCollected && <CollectToggle post={post} />}
       <PostMenus {...props} viewer={viewer} />
-    </View>
+    </AuthorRow>
   );
 }
 
@@ -87,17 +78,6 @@ function CollectToggle({ post }: { post: Post }) {
 }
 
 const styles = createStyles({
-  header: {
-    height: 34,
-    flexDirection: 'row',
-    alignItems: 'center',
-    marginTop: 14,
-    marginHorizontal: space.gutter,
-  },
   inDetails: { marginTop: 8 },
-  words: { flex: 1, minWidth: 0, alignItems: 'flex-start', marginHorizontal: 9 },
-  oneLine: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  name: { maxWidth: '100%', flexShrink: 1 },
-  action: { maxWidth: '100%' },
   collect: { flexDirection: 'row', alignItems: 'center', gap: 3, marginLeft: 8 },
 });

@@ -1,0 +1,26 @@
+import type { Post } from '@/models/Post';
+import { withLoading } from '@/platform/dialogs';
+import { dataOf } from '@/services/answer';
+import { Api } from '@/services/api';
+import { store } from '@/store';
+
+import { answersTo, keepAnswers, readAnswers } from './answers';
+
+/**
+ * The answer after this one: from the kept list if that is its question's, else from the question's first page.
+ * Rejects when that page gets no answer.
+ */
+export async function findNextAnswer(answerId: string, questionId: string): Promise<Post | undefined> {
+  const kept = store.getState().answerList.postList;
+  const isForeign = (post: Post) => post.question?.id !== questionId;
+  const stop = kept.find((post) => isForeign(post) || post.id === answerId);
+  if (kept.length > 0 && !(stop && isForeign(stop))) return stop && kept[kept.indexOf(stop) + 1];
+
+  const answers = readAnswers(
+    dataOf(await withLoading(Api.answerList({ ...answersTo(questionId), page: 1 }))),
+  );
+  const position = answers.findIndex(({ id }) => id === answerId);
+  const next = answers[Math.max(position, 0) + 1];
+  if (next) keepAnswers(answers, 1);
+  return next;
+}
