@@ -15,26 +15,39 @@ interface AuthorRowProps {
   /** Puts the caption beside the name, after a smaller avatar. */
   oneLine?: boolean;
   /** A tap on the avatar or the name. */
-  onPress?: () => void;
+  onOpenAuthor?: () => void;
   style?: StyleProp<ViewStyle>;
   /** The controls at the right end. */
   children?: ReactNode;
 }
 
 /** Who wrote something, on a card and on a detail page alike. It keeps the side margins itself. */
-export function AuthorRow({ author, caption, oneLine = false, onPress, style, children }: AuthorRowProps) {
+export function AuthorRow({
+  author,
+  caption,
+  oneLine = false,
+  onOpenAuthor,
+  style,
+  children,
+}: AuthorRowProps) {
   const avatar = <Avatar src={author.avatarUrl} size={oneLine ? 26 : 30} level={author.personal_auth} />;
   return (
     <View style={[styles.row, style]}>
-      {onPress ? (
-        <Tap label={`${author.nickName}的主页`} hitSlop={7} onPress={onPress}>
+      {onOpenAuthor ? (
+        <Tap label={`${author.nickName}的主页`} hitSlop={7} onPress={onOpenAuthor}>
           {avatar}
         </Tap>
       ) : (
         avatar
       )}
       <View style={[styles.words, oneLine && styles.oneLine]}>
-        <Text variant="name" numberOfLines={1} suppressHighlighting onPress={onPress} style={styles.name}>
+        <Text
+          variant="name"
+          numberOfLines={1}
+          suppressHighlighting
+          onPress={onOpenAuthor}
+          style={styles.name}
+        >
           {author.nickName}
         </Text>
         {!!caption && (

@@ -11,7 +11,7 @@ import { type Spacer, TaggedText } from './TaggedText';
 const spacers = {
   askedQuestion: { text: '问题问', size: 13 },
   answer: { text: '问题问 ', size: 12 },
-  question: { text: ' '.repeat(12), size: 12.5 },
+  question: { text: ' '.repeat(12), size: 12 },
 } satisfies Record<string, Spacer>;
 
 /** From this length on, a case's introduction leaves no room for the patient's row. */

@@ -1,12 +1,13 @@
 import { View } from 'react-native';
 
-import { color, radius, space } from '@/base/tokens';
+import { space } from '@/base/tokens';
 import { Text } from '@/components/Text';
 import { FileIcon, fileKindIcon } from '@/images/FileIcon';
 import type { Post } from '@/models/Post';
 import { createStyles } from '@/platform/size';
 
 import { CardFrame } from './CardFrame';
+import { greyBox } from './greyBox';
 import { PostHeader } from './header/PostHeader';
 import type { CardOptions } from './options';
 import { CheckInRow } from './PostChips';
@@ -41,16 +42,6 @@ export function SourcePostCard({ post, onClickPost, borderTop = true, ...options
 
 const styles = createStyles({
   text: { marginTop: 9, marginHorizontal: space.gutter },
-  document: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    marginTop: 10,
-    marginHorizontal: space.gutter,
-    paddingVertical: 10,
-    paddingHorizontal: 12,
-    borderRadius: radius.box,
-    backgroundColor: color.fill,
-  },
+  document: { ...greyBox, flexDirection: 'row', alignItems: 'center', gap: 12 },
   words: { flex: 1, minWidth: 0, gap: 4 },
 });

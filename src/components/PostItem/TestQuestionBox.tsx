@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 
-import { color, font, radius, space } from '@/base/tokens';
+import { font } from '@/base/tokens';
 import { Tap } from '@/components/Tap';
 import { Text } from '@/components/Text';
 import type { Quiz } from '@/models/Quiz';
@@ -8,6 +8,7 @@ import { open } from '@/platform/navigation';
 import { phone } from '@/platform/phone';
 import { createStyles, px } from '@/platform/size';
 
+import { greyBox } from './greyBox';
 import { TaggedText } from './TaggedText';
 
 interface TestQuestionBoxProps {
@@ -16,6 +17,9 @@ interface TestQuestionBoxProps {
   /** It belongs to the question that the card's post answers. */
   ofQuestion?: boolean;
 }
+
+/** The sum of the blanks' text sizes at which they clear the tag: a blank is about a quarter of its size wide. */
+const BLANKS_WIDTH = 190;
 
 /** The exam question that a post is about, with its options and its answer. */
 export function TestQuestionBox({ quiz, inDetails, ofQuestion }: TestQuestionBoxProps) {
@@ -56,19 +60,8 @@ export function TestQuestionBox({ quiz, inDetails, ofQuestion }: TestQuestionBox
   );
 }
 
-/** The sum of the blanks' text sizes at which they clear the tag: a blank is about a quarter of its size wide. */
-const BLANKS_WIDTH = 190;
-
 const styles = createStyles({
-  box: {
-    gap: 4,
-    marginTop: 10,
-    marginHorizontal: space.gutter,
-    paddingVertical: 10,
-    paddingHorizontal: 12,
-    borderRadius: radius.box,
-    backgroundColor: color.fill,
-  },
+  box: { ...greyBox, gap: 4 },
   sideBySide: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8 },
   option: { marginVertical: 2 },
   narrow: { width: 100 },

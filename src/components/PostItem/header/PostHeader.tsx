@@ -44,7 +44,7 @@ export function PostHeader(props: HeaderOptions & { post: Post }) {
       author={author}
       caption={actionLine(post, { withTime: inPerson, withCheckIn: !isQuoted })}
       oneLine={isQuoted}
-      onPress={() => openMember(post.userId)}
+      onOpenAuthor={() => openMember(post.userId)}
       style={inDetails && styles.inDetails}
     >
       {isOpenQuestion && !!circleTagData?.title && (
