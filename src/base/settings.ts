@@ -56,6 +56,12 @@ export const settings = {
   },
   /** Whom the source of an article adds on WeChat to reach us. */
   serviceWechatId: process.env.EXPO_PUBLIC_SERVICE_WECHAT_ID || 'vesko-service',
+  /** The number that the server gives an account which has yet to name its own. */
+  placeholderMobile: process.env.EXPO_PUBLIC_PLACEHOLDER_MOBILE || '',
+  /** The page that plays a live room. */
+  livePlayerPage: process.env.EXPO_PUBLIC_LIVE_PLAYER_PAGE || '',
+  /** The picture behind the card that invites to answer. */
+  inviteCardPicture: process.env.EXPO_PUBLIC_INVITE_CARD_PICTURE || '',
   tabIconFolder: process.env.EXPO_PUBLIC_TAB_ICON_FOLDER || '',
 };
 

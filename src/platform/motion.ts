@@ -9,7 +9,8 @@ AccessibilityInfo.addEventListener('reduceMotionChanged', reducedMotion.set);
 /** The member has asked the phone for less motion: fade instead of moving. */
 export const useReducedMotion = () => useObserved(reducedMotion);
 
-const useNativeDriver = Platform.OS !== 'web';
+/** For `useNativeDriver`: a phone animates without the script's help, a browser cannot. */
+export const HAS_NATIVE_DRIVER = Platform.OS !== 'web';
 
 /** Eases an opacity or a transform to a new value; on a phone without the script's help. */
 export const easeTo = (value: Animated.Value, toValue: number, duration: number) =>
@@ -17,9 +18,9 @@ export const easeTo = (value: Animated.Value, toValue: number, duration: number)
     toValue,
     duration,
     easing: Easing.out(Easing.cubic),
-    useNativeDriver,
+    useNativeDriver: HAS_NATIVE_DRIVER,
   });
 
 /** The same at a steady speed. */
 export const moveEvenlyTo = (value: Animated.Value, toValue: number, duration: number) =>
-  Animated.timing(value, { toValue, duration, easing: Easing.linear, useNativeDriver });
+  Animated.timing(value, { toValue, duration, easing: Easing.linear, useNativeDriver: HAS_NATIVE_DRIVER });

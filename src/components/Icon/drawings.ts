@@ -7,6 +7,7 @@ type Load = () => { default: ComponentType<SvgProps> };
 export const drawings = {
   'aperture-fill': () => require('@phosphor-icons/core/assets/fill/aperture-fill.svg'),
   'apple-logo-fill': () => require('@phosphor-icons/core/assets/fill/apple-logo-fill.svg'),
+  'arrow-line-up': () => require('@phosphor-icons/core/assets/regular/arrow-line-up.svg'),
   at: () => require('@phosphor-icons/core/assets/regular/at.svg'),
   'bell-ringing-duotone': () => require('@phosphor-icons/core/assets/duotone/bell-ringing-duotone.svg'),
   'book-open-text-duotone': () => require('@phosphor-icons/core/assets/duotone/book-open-text-duotone.svg'),
@@ -91,6 +92,7 @@ export const drawings = {
   'user-plus': () => require('@phosphor-icons/core/assets/regular/user-plus.svg'),
   users: () => require('@phosphor-icons/core/assets/regular/users.svg'),
   'users-fill': () => require('@phosphor-icons/core/assets/fill/users-fill.svg'),
+  'video-camera': () => require('@phosphor-icons/core/assets/regular/video-camera.svg'),
   wallet: () => require('@phosphor-icons/core/assets/regular/wallet.svg'),
   'wechat-logo-fill': () => require('@phosphor-icons/core/assets/fill/wechat-logo-fill.svg'),
   x: () => require('@phosphor-icons/core/assets/regular/x.svg'),

@@ -1,5 +1,12 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import { type DimensionValue, ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
+import {
+  Animated,
+  type DimensionValue,
+  ScrollView,
+  type StyleProp,
+  View,
+  type ViewStyle,
+} from 'react-native';
 
 import { color, space } from '@/base/tokens';
 import { Tap } from '@/components/Tap';
@@ -18,6 +25,8 @@ interface TabStripProps {
   onChange?: (index: number) => void;
   /** Turns the tab views; called after `onChange`. */
   goToPage?: (index: number) => void;
+  /** Where the tab views stand, as a pager tells it: the short bar then moves with them. */
+  position?: Animated.Value;
   /** Each tab is as wide as its title and the row scrolls; otherwise the tabs share the width. */
   scroll?: boolean;
   /** The tab that a scrolling row keeps in view; the current one unless given. */
@@ -45,6 +54,7 @@ export function TabStrip({
   current = 0,
   onChange,
   goToPage,
+  position,
   scroll = false,
   scrollToIndex,
   topicTab = false,
@@ -64,7 +74,9 @@ export function TabStrip({
   useImperativeHandle(ref, () => ({ goToPage: (index) => goToPage?.(index) }));
   const row = useRef<ScrollView>(null);
   const [rowWidth, setRowWidth] = useState(0);
-  const [middles, setMiddles] = useState<Record<number, number>>({});
+  const [places, setPlaces] = useState<Places>({});
+  const middles = middlesOf(places, titles.length);
+  const slides = position && !topicTab && middles.length > 1;
   const middleInView = middles[scrollToIndex ?? current];
 
   useEffect(() => {
@@ -86,7 +98,8 @@ export function TabStrip({
           goToPage?.(index);
         }}
         onLayout={({ nativeEvent: { layout } }) => {
-          if (scroll) setMiddles((known) => ({ ...known, [index]: layout.x + layout.width / 2 }));
+          // A hidden page has no size.
+          if ((scroll || position) && layout.width > 0) setPlaces((known) => ({ ...known, [index]: layout }));
         }}
         style={[styles.tab, scroll ? { paddingHorizontal: px(tabPadding / 4) } : styles.share]}
       >
@@ -101,12 +114,14 @@ export function TabStrip({
         >
           {title}
         </Text>
-        {selected && (
+        {selected && !slides && (
           <View style={[topicTab ? styles.underline : styles.bar, { backgroundColor: indicatorColor }]} />
         )}
       </Tap>
     );
   });
+
+  const slidingBar = slides && <SlidingBar position={position} middles={middles} tint={indicatorColor} />;
 
   return (
     <View
@@ -125,11 +140,51 @@ export function TabStrip({
           ]}
         >
           {tabs}
+          {slidingBar}
         </ScrollView>
       ) : (
-        tabs
+        <>
+          {tabs}
+          {slidingBar}
+        </>
       )}
     </View>
+  );
+}
+
+type Places = Record<number, { x: number; width: number }>;
+
+/** Added up from the widths, since a tab that a bolder neighbour pushes aside does not tell. None until all are known. */
+function middlesOf(places: Places, count: number) {
+  const middles: number[] = [];
+  let left = places[0]?.x ?? 0;
+  for (let index = 0; index < count; index++) {
+    const place = places[index];
+    if (!place) return [];
+    middles.push(left + place.width / 2);
+    left += place.width;
+  }
+  return middles;
+}
+
+function SlidingBar({
+  position,
+  middles,
+  tint,
+}: {
+  position: Animated.Value;
+  middles: number[];
+  tint: string;
+}) {
+  const translateX = position.interpolate({
+    inputRange: middles.map((_, index) => index),
+    outputRange: middles,
+    extrapolate: 'clamp',
+  });
+  return (
+    <Animated.View
+      style={[styles.bar, styles.sliding, { backgroundColor: tint, transform: [{ translateX }] }]}
+    />
   );
 }
 
@@ -144,5 +199,6 @@ const styles = createStyles({
   tab: { alignItems: 'center', justifyContent: 'center' },
   share: { flex: 1 },
   bar: { position: 'absolute', bottom: 0, width: 15, height: 3, borderRadius: 1.5 },
+  sliding: { left: -7.5, pointerEvents: 'none' },
   underline: { position: 'absolute', bottom: 0, left: 0, right: 0, height: 1 },
 });
