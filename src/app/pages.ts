@@ -79,12 +79,16 @@ export const pages = {
   '/pages/station/friends': { config: pulled(titled('好友请求')) },
   '/pages/station/debunk': { config: fixed },
 
-  '/pages/post/index': { config: pulled(fixed) },
+  '/pages/post/index': { config: pulled(fixed), load: () => import('@/pages/post/index') },
   '/pages/post/long-video': { config: scrolling },
   '/pages/post/user-question': { config: fixed, load: () => import('@/pages/post/user-question') },
   '/pages/post/illness-case': { config: fixed },
   '/pages/post/illness-case-new': { config: fixed },
-  '/pages/post/article-details': { config: titled('病例详情', scrolling) },
+  '/pages/post/article-details': {
+    config: titled('病例详情', scrolling),
+    placesScroll: true,
+    load: () => import('@/pages/post/article-details'),
+  },
   '/pages/post/video-feed': { config: fixed },
 
   '/pages/illness/index': { config: fixed },

@@ -1,6 +1,7 @@
 import { refuse, type Answers, type Call } from '../frame/answers';
 import { pageOf } from '../frame/paging';
 import { commentRecord } from '../records/comment';
+import { isArticleId } from '../seed/articles';
 import { aComment, commentsWhere, findComment, repliesUnder, type Comment } from '../world/comments';
 import { findMedia } from '../world/media';
 import { findPost } from '../world/posts';
@@ -10,9 +11,15 @@ import { postAskedFor, rewardFor } from './posts';
 /** Any other `sort` puts the newest comment first. */
 const Sort = { latestReply: 0, byAuthor: 2 };
 
+/** Articles are commented on through the posts' operations. */
+function commentedOn(call: Call): { id: number; authorId?: number } {
+  const id = call.input.number('post_id');
+  return isArticleId(id) ? { id } : postAskedFor(call);
+}
+
 function threadsInOrder(call: Call) {
   const { input, world } = call;
-  const post = postAskedFor(call);
+  const post = commentedOn(call);
   const threads = newestFirst(
     commentsWhere(world, ({ postId, threadId }) => postId === post.id && !threadId),
   );
@@ -34,7 +41,7 @@ function commentSent(call: Call) {
   const isOpinion = input.has('treatment') || input.list('diseases_id').length > 0;
   return aComment({
     id: world.nextId(),
-    postId: postAskedFor(call).id,
+    postId: commentedOn(call).id,
     authorId: me.id,
     content: input.text('content'),
     threadId: parent ? parent.threadId || parent.id : 0,

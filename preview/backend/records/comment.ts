@@ -1,14 +1,13 @@
 import { findDiseases } from '../seed/diseases';
 import { repliesUnder, type Comment } from '../world/comments';
 import { keyOfMedia } from '../world/media';
-import { findPost } from '../world/posts';
 import { timeText } from '../world/time';
 import { authorRecord } from './post';
 import { flag, likeCount, type Viewer } from './user';
 
 function ownKeys(viewer: Viewer, comment: Comment) {
   const { opinion } = comment;
-  const user = authorRecord(viewer, findPost(viewer.world, comment.postId), comment.authorId);
+  const user = authorRecord(viewer, viewer.world.posts.get(comment.postId), comment.authorId);
   return {
     id: comment.id,
     pid: comment.threadId,

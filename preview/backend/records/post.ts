@@ -9,10 +9,10 @@ import { timeText } from '../world/time';
 import { circleSummary, topicRecord } from './circle';
 import { flag, likeCount, maskedUserRecord, userRecord, type Viewer } from './user';
 
-/** A member as the author of a post, or of a comment under it. */
-export function authorRecord(viewer: Viewer, post: Post, authorId: number) {
+/** A member as the author of a post, or of a comment under it or under an article. */
+export function authorRecord(viewer: Viewer, post: Post | undefined, authorId: number) {
   const author = findMember(viewer.world, authorId);
-  return post.type === PostType.anonymous ? maskedUserRecord(author) : userRecord(viewer, author);
+  return post?.type === PostType.anonymous ? maskedUserRecord(author) : userRecord(viewer, author);
 }
 
 /** The app tells a plain post by its having no `extend` at all. */

@@ -2,9 +2,10 @@ import { settings } from '@/base/settings';
 import type { Post } from '@/models/Post';
 import type { Topic } from '@/models/Topic';
 import { host } from '@/platform/host';
-import { open, openServerPage, pageAddress } from '@/platform/navigation';
+import { open, openServerPage } from '@/platform/navigation';
 import { EventStatistics } from '@/utils/EventStatistics';
 import { openPost } from '@/utils/openPost';
+import { postShareOptions } from '@/utils/postShareOptions';
 
 import type { CardOptions } from './options';
 
@@ -15,14 +16,7 @@ export function onClickPost(post: Post, options: CardOptions) {
 }
 
 /** Straight to WeChat, as a mini-program card. */
-export function onClickShare({ id, content, isCircle, topicType, circleId, isExperience, isAnswer }: Post) {
-  const query = isCircle ? { type: 'circlePost', id, tp: topicType, circleId } : { type: 'post', id };
-  host.wechatShareMiniApp({
-    title: content,
-    path: pageAddress('/pages/tabbar/home', query),
-    thumbImageUrl: settings.shareThumbnails[isExperience ? 'experience' : isAnswer ? 'answer' : 'post'],
-  });
-}
+export const onClickShare = (post: Post) => host.wechatShareMiniApp(postShareOptions(post));
 
 /** The check types whose topics have the plain topic page, and the status in which those are closed. */
 const BOARD_TYPES = ['3', '5'];
