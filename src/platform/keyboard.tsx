@@ -91,7 +91,7 @@ async function revealFocusedField(scroller: ScrollView | null, offset: number) {
   if (distance > 0) scroller.scrollTo({ y: offset + distance });
 }
 
-type FormScrollViewProps = Pick<ScrollViewProps, 'style' | 'contentContainerStyle' | 'children'>;
+type FormScrollViewProps = Pick<ScrollViewProps, 'style' | 'contentContainerStyle' | 'bounces' | 'children'>;
 
 /** For a form inside `AboveKeyboard`: keeps the field being written in view, and takes taps while typing. */
 export function FormScrollView(props: FormScrollViewProps) {

@@ -1,0 +1,106 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+
+import { color, space } from '@/base/tokens';
+import { BottomBar } from '@/components/BottomBar';
+import { Button } from '@/components/Button';
+import { Icon } from '@/components/Icon';
+import { NavigationBar } from '@/components/NavigationBar';
+import { Tap } from '@/components/Tap';
+import { Text } from '@/components/Text';
+import { confirm } from '@/platform/dialogs';
+import { AboveKeyboard, FormScrollView } from '@/platform/keyboard';
+import { back } from '@/platform/navigation';
+import { createStyles } from '@/platform/size';
+
+interface ComposerFrameProps {
+  title: string;
+  /** Stands at the bar's right end, and brings its own margin. */
+  right?: ReactNode;
+  publishText?: string;
+  onPublish: () => unknown;
+  /** "取消" asks before it leaves. */
+  asksBeforeLeaving?: boolean;
+  bounces?: boolean;
+  /** They bring their own side margins, mostly as a `ComposerSection`. */
+  children: ReactNode;
+}
+
+/**
+ * A composer's bar, scroll area and two buttons, all clear of the keyboard. Where the page's row asks for a
+ * scroll container, it needs `placesScroll`: this is that container.
+ */
+export function ComposerFrame({
+  title,
+  right,
+  publishText = '确定发布',
+  onPublish,
+  asksBeforeLeaving = false,
+  bounces,
+  children,
+}: ComposerFrameProps) {
+  return (
+    <View style={styles.page}>
+      <NavigationBar title={title} customRightComponent={right} />
+      <AboveKeyboard>
+        <FormScrollView bounces={bounces} contentContainerStyle={styles.content}>
+          {children}
+        </FormScrollView>
+        <BottomBar kind="buttons">
+          <Button
+            title="取消"
+            kind="quiet"
+            onPress={asksBeforeLeaving ? askAndLeave : back}
+            style={styles.button}
+          />
+          <Button title={publishText} onPress={onPublish} style={styles.button} />
+        </BottomBar>
+      </AboveKeyboard>
+    </View>
+  );
+}
+
+async function askAndLeave() {
+  if (await confirm({ title: '提示', content: '放弃发布并退出吗？', confirmText: '退出' })) back();
+}
+
+interface ComposerSectionProps {
+  title?: string;
+  /** A link at the right of the title. */
+  more?: { title: string; onPress: () => void };
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+/** A block of a composer, inside the side margins. */
+export function ComposerSection({ title, more, style, children }: ComposerSectionProps) {
+  return (
+    <View style={[styles.section, style]}>
+      {!!title && (
+        <View style={styles.heading}>
+          <Text role="heading" variant="title">
+            {title}
+          </Text>
+          {more && (
+            <Tap onPress={() => more.onPress()} hitSlop={12} style={styles.more}>
+              <Text variant="meta" color="meta">
+                {more.title}
+              </Text>
+              <Icon name="caret-right" size={12} color="meta" />
+            </Tap>
+          )}
+        </View>
+      )}
+      {children}
+    </View>
+  );
+}
+
+const styles = createStyles({
+  page: { flex: 1, backgroundColor: color.white },
+  content: { paddingBottom: 24 },
+  button: { flex: 1 },
+  section: { gap: 10, paddingTop: 14, paddingHorizontal: space.card },
+  heading: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  more: { flexDirection: 'row', alignItems: 'center', gap: 2 },
+});

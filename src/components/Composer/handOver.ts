@@ -1,0 +1,75 @@
+import { delay } from '@/base/delay';
+import { CheckInReward } from '@/models/CheckInReward';
+import { Post } from '@/models/Post';
+import { postCreated } from '@/models/postEvents';
+import { appObject } from '@/platform/appObject';
+import type { Heard } from '@/platform/events';
+import type { Page } from '@/platform/navigation';
+import { type Answer, dataOf, fieldsOf } from '@/services/answer';
+import { store } from '@/store';
+import { createActions } from '@/store/create';
+import { walletActions } from '@/store/wallet';
+
+/** One step after a successful publish. A plain function runs also when the page has long been left. */
+export type Step =
+  | (() => unknown)
+  | { kind: 'wait'; ms: number }
+  | { kind: 'clearDraft' }
+  | { kind: 'move'; move: () => void; isWanted?: () => boolean };
+
+export const step = {
+  wait: (ms: number): Step => ({ kind: 'wait', ms }),
+
+  /** At the latest as the page closes, and never afterwards: by then the draft may be another composer's. */
+  clearDraft: { kind: 'clearDraft' } satisfies Step,
+
+  /** Made only while the page is on top, or while `isWanted` says so. */
+  move: (move: () => void, isWanted?: () => boolean): Step => ({ kind: 'move', move, isWanted }),
+
+  /** Keeps what the post has earned for the circle's page, and sets `cretaedSuccess`. */
+  keepRewards:
+    (answer: Answer, into: 'dakaInfo' | 'dakaMoney' = 'dakaInfo'): Step =>
+    () => {
+      const from = fieldsOf(answer);
+      const earned = from.at('check_in_wallet_info').json;
+      const reward = CheckInReward.parseJson({ circleId: from.text('check_type'), ...earned });
+      if (reward.amount > 0) {
+        store.dispatch(
+          into === 'dakaInfo' ? walletActions.setDakaInfo(reward) : walletActions.setDakaMoney(reward.amount),
+        );
+      }
+      if (from.raw('have_accelerate_card') === 1) store.dispatch(walletActions.setSpeedCard(1));
+      appObject.cretaedSuccess = true;
+    },
+
+  /** Tells the feeds of the new post. */
+  announcePost:
+    (answer: Answer): Step =>
+    () =>
+      postCreated.tell(Post.parseJson(dataOf(answer))),
+};
+
+interface Stage {
+  page: Page;
+  closed: Heard<void>;
+  /** False once another member is signed in: the remaining steps are not theirs. */
+  isSameAccount: () => boolean;
+}
+
+export async function runHandOver(steps: readonly Step[], { page, closed, isSameAccount }: Stage) {
+  let owesClear = page.isOpen() && steps.includes(step.clearDraft);
+  function clearDraft() {
+    if (owesClear) store.dispatch(createActions.clear());
+    owesClear = false;
+  }
+  const stopHearing = closed.hear(clearDraft);
+
+  for (const next of steps) {
+    if (!isSameAccount()) break;
+    if (typeof next === 'function') next();
+    else if (next.kind === 'wait') await delay(next.ms);
+    else if (next.kind === 'clearDraft') clearDraft();
+    else if (page.isOnTop() || next.isWanted?.()) next.move();
+  }
+  stopHearing();
+}

@@ -1,0 +1,110 @@
+import { Dimensions, type StyleProp, View, type ViewStyle } from 'react-native';
+
+import { color, radius } from '@/base/tokens';
+import { Icon, type IconName } from '@/components/Icon';
+import { Tap } from '@/components/Tap';
+import { Text } from '@/components/Text';
+import { createStyles, px } from '@/platform/size';
+
+import { ImageCell, VideoCell } from './cells';
+import { asFileAddress, type PickerProps, usePickedMedia } from './usePickedMedia';
+
+const IN_ROW = 3;
+const USUAL_GAP = 9.5;
+
+const usualSide = () => Math.floor((Dimensions.get('screen').width - 2 * px(15) - 20) / IN_ROW);
+
+/** Its lengths are the phone's own units. */
+interface TypedMediaPickerProps extends PickerProps {
+  /** What may be added. 0: pictures. 1: one video. 2: either, never both. */
+  type?: 0 | 1 | 2;
+  wrapStyle?: StyleProp<ViewStyle>;
+  itemMarginRight?: number;
+  /** Without the line that says how many pictures one pick takes. */
+  isHideSubText?: boolean;
+  imgSize?: number;
+}
+
+/** Pictures three to a row, or a video, uploaded as they are picked. The page holds the items and the margins. */
+export function TypedMediaPicker({
+  type = 0,
+  wrapStyle,
+  itemMarginRight,
+  isHideSubText = false,
+  imgSize,
+  ...items
+}: TypedMediaPickerProps) {
+  const { picker, addVideo } = usePickedMedia(items, { videoPath: asFileAddress, eitherOr: true });
+  const { images = [], video } = items;
+  const side = imgSize || usualSide();
+  const gap = itemMarginRight || USUAL_GAP;
+
+  return (
+    <View style={[styles.wrap, { rowGap: gap }, wrapStyle]}>
+      {images.map((item, index) => (
+        <ImageCell
+          key={index}
+          picker={picker}
+          item={item}
+          index={index}
+          src={item.url || item.tempPath}
+          side={side}
+          marginRight={index % IN_ROW === IN_ROW - 1 ? 0 : gap}
+        />
+      ))}
+      {video && <VideoCell picker={picker} item={video} side={side} />}
+      {type !== 1 && !video && (
+        <View style={images.length > 0 && { width: side }}>
+          <AddTile
+            icon="image"
+            title="添加图片"
+            note={isHideSubText ? undefined : '（单次最多添加9张）'}
+            onPress={() => picker.addImages()}
+          />
+        </View>
+      )}
+      {type === 2 && <View style={styles.gap} />}
+      {type !== 0 && images.length === 0 && !video && (
+        <AddTile icon="video-camera" title="添加视频" onPress={addVideo} />
+      )}
+    </View>
+  );
+}
+
+interface AddTileProps {
+  icon: IconName;
+  title: string;
+  note?: string;
+  onPress: () => unknown;
+}
+
+function AddTile({ icon, title, note, onPress }: AddTileProps) {
+  return (
+    <Tap label={title} onPress={() => onPress()} style={styles.tile}>
+      <Icon name={icon} size={24} color="meta" />
+      <Text variant="meta" color="ink2">{`+ ${title}`}</Text>
+      {!!note && (
+        <Text color="meta" style={styles.note}>
+          {note}
+        </Text>
+      )}
+    </Tap>
+  );
+}
+
+const styles = createStyles({
+  wrap: { flexDirection: 'row', flexWrap: 'wrap' },
+  gap: { width: 15 },
+  tile: {
+    width: 84,
+    height: 83,
+    alignItems: 'center',
+    gap: 3,
+    paddingTop: 16,
+    borderWidth: 1,
+    borderColor: color.border,
+    borderRadius: radius.image,
+  },
+  // Wider than the tile: the outer halves of its brackets are blank.
+  note: { position: 'absolute', bottom: 5, width: 100, fontSize: 9, lineHeight: 13, textAlign: 'center' },
+});

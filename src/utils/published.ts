@@ -1,0 +1,18 @@
+import { defineEvent } from '@/platform/events';
+
+// What the composers leave behind for the pages that show their work.
+
+declare module '@/platform/appObject' {
+  interface AppObject {
+    /** A post has been published. The circle and station homes set it back. */
+    cretaedSuccess?: boolean;
+    /** "1" after a question, "0" after another post. While it is set, the home tab reloads at each show. */
+    tabIndex?: string;
+  }
+}
+
+/** The member leaves the finished page for the home tab, which then shows the feed at this position. */
+export const homeCreateFinished = defineEvent<number>('home-create-finished');
+
+/** The member has just joined a circle. */
+export const circleJoined = defineEvent('enjoinCircle');
