@@ -76,6 +76,9 @@ const webPage = (title: string, body: unknown) =>
           color: #0b72c2;
           font: inherit;
         }
+        img {
+          width: 100%;
+        }
         figure {
           display: inline-block;
           width: 240px;

@@ -32,7 +32,7 @@ export function Viewer({ images = [], index = 0, modal }: ViewerProps & { modal:
   }
 
   return (
-    <View role="dialog" aria-label="查看图片" onAccessibilityEscape={modal.hide} style={styles.viewer}>
+    <View role="dialog" aria-label="大图" onAccessibilityEscape={modal.hide} style={styles.viewer}>
       <PictureGallery
         pictures={images}
         initialIndex={index}

@@ -1,5 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { ActivityIndicator, View } from 'react-native';
+import { ActivityIndicator, type GestureResponderEvent, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { type SharedValue, useSharedValue } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
@@ -40,6 +40,11 @@ const pullListener =
     isFarEnough.set(!pull.released && pull.translateY > PULL_DISTANCE);
   };
 
+/** A browser would end a long press with a click on whatever the press has put under the finger. */
+function preventClick(touch: GestureResponderEvent) {
+  if (touch.cancelable) touch.preventDefault();
+}
+
 export function ZoomGallery(props: ZoomGalleryProps) {
   const { pictures, initialIndex, onIndexChange, onTap, onLongPress, onPullDown, failure } = props;
   const [room, setRoom] = useState<PictureSize>();
@@ -54,7 +59,11 @@ export function ZoomGallery(props: ZoomGalleryProps) {
 
   return (
     <GestureHandlerRootView style={styles.fill}>
-      <View style={styles.fill} onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout)}>
+      <View
+        style={styles.fill}
+        onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout)}
+        onTouchEnd={preventClick}
+      >
         {room && pictures.length > 0 && (
           <Gallery
             ref={gallery}
