@@ -16,7 +16,7 @@ const pulled = (config: PageConfig): PageConfig => ({ ...config, enablePullDownR
 
 /** Every page of the app. The first nine are the main package; each folder after them is a sub-package. */
 export const pages = {
-  '/pages/tabbar/home': { config: titled('Vesko', fixed) },
+  '/pages/tabbar/home': { config: titled('Vesko', fixed), load: () => import('@/pages/tabbar/home') },
   '/pages/tabbar/issued': { config: scrolling },
   '/pages/tabbar/question-answer': { config: titled('问答', fixed) },
   '/pages/tabbar/minefather': { config: scrolling },
@@ -108,10 +108,24 @@ export const pages = {
   '/pages/create/select-user': { config: fixed, reports: 'none' },
   '/pages/create/select-circle': { config: fixed, reports: 'none' },
   '/pages/create/select-topic': { config: fixed },
-  '/pages/create/new-create': { config: titled('发布动态', fixed) },
-  '/pages/create/home-create': { config: titled('发布动态', fixed) },
-  '/pages/create/home-select-circle': { config: titled('选择小组', fixed), reports: 'none' },
-  '/pages/create/home-create-finished': { config: fixed, reports: 'none' },
+  '/pages/create/new-create': {
+    config: titled('发布动态', fixed),
+    load: () => import('@/pages/create/new-create'),
+  },
+  '/pages/create/home-create': {
+    config: titled('发布动态', fixed),
+    load: () => import('@/pages/create/home-create'),
+  },
+  '/pages/create/home-select-circle': {
+    config: titled('选择小组', fixed),
+    reports: 'none',
+    load: () => import('@/pages/create/home-select-circle'),
+  },
+  '/pages/create/home-create-finished': {
+    config: fixed,
+    reports: 'none',
+    load: () => import('@/pages/create/home-create-finished'),
+  },
   '/pages/create/home-create-qtype': { config: fixed, reports: 'none' },
   '/pages/create/discuss': { config: fixed },
 

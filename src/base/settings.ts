@@ -31,6 +31,8 @@ export const settings = {
   developerToken: process.env.EXPO_PUBLIC_DEVELOPER_TOKEN || '',
   /** The check-in station of a post that names none. */
   defaultStationName: process.env.EXPO_PUBLIC_DEFAULT_STATION_NAME || '医学生自习室',
+  /** The circle in a check-in line when the opening page names none. */
+  defaultCircleName: process.env.EXPO_PUBLIC_DEFAULT_CIRCLE_NAME || 'Vesko',
   /** The pictures on a post's mini-program card. */
   shareThumbnails: {
     experience: process.env.EXPO_PUBLIC_SHARE_THUMB_EXPERIENCE || `${previewOrigin}/storage/notes.svg`,

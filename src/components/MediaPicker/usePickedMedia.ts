@@ -2,13 +2,15 @@ import { useInsertionEffect, useState } from 'react';
 import type { View } from 'react-native';
 
 import { delay } from '@/base/delay';
+import { fields } from '@/base/fields';
 import { jpegAddress } from '@/base/imageAddress';
 import { showImages } from '@/components/ImagePreview';
+import { Media } from '@/models/Media';
 import { host } from '@/platform/host';
 import { pickVideo } from '@/platform/media';
 import { observed } from '@/platform/observed';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
-import { attempt } from '@/services/answer';
+import { attempt, rowsOf } from '@/services/answer';
 import { Api } from '@/services/api';
 import { pickPhotos } from '@/utils/photoAccess';
 
@@ -43,6 +45,13 @@ export function usePickedMedia({ images, video, onChange }: PickerProps, manner:
 
 export type Picker = ReturnType<typeof createPicker>;
 
+function endedItem(tempPath: string, json: unknown): PickedMedia {
+  const media = Media.parseJson(json);
+  if (!media.url) return { tempPath, failed: true };
+  const id = fields(json).raw('id');
+  return { ...media, id: typeof id === 'number' ? id : media.id, contentType: media.type, tempPath };
+}
+
 function createPicker(onChange: PickerProps['onChange'], manner: Manner) {
   /** Ahead of the page's own state, so that uploads which end together build on each other. */
   let held: { images: readonly PickedMedia[]; video?: PickedMedia | null } = { images: [] };
@@ -62,13 +71,13 @@ function createPicker(onChange: PickerProps['onChange'], manner: Manner) {
   async function upload(tempPath: string, path: string, onEnd: (item: PickedMedia) => void) {
     const show = (percent?: string) => progress.set({ ...progress.get(), [tempPath]: percent });
     show(undefined);
-    const media = await attempt(
-      Api.uploadOneImage(path, (event) => {
+    const answer = await attempt(
+      Api.uploadMedicalData(path, (event) => {
         show(event.progress.toFixed(2));
         uploadMoved.tell(tempPath);
       }),
     );
-    onEnd(media?.url ? { ...media, contentType: media.type, tempPath } : { tempPath, failed: true });
+    onEnd(endedItem(tempPath, rowsOf(answer)[0]));
     uploadMoved.tell(tempPath);
   }
 

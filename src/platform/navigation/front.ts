@@ -19,6 +19,17 @@ export function currentPage(): { path: string; query: Query } {
   return front ? parseAddress(front.params.address) : { path: '', query: {} };
 }
 
+/**
+ * For the page in front, which may be left: tells later whether the member is at the page that opened it, or
+ * has opened the same page from there again. The tabs never count as an opener.
+ */
+export function watchOpener(): () => boolean {
+  const opener = currentStack().at(-2);
+  const { path } = currentPage();
+  return () =>
+    opener?.name === 'page' && currentStack().at(currentPage().path === path ? -2 : -1)?.key === opener.key;
+}
+
 export interface HostedScreen {
   key: string;
   name: HostedScreenName;

@@ -1,0 +1,142 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { isRecord, type JsonRecord } from '@/base/fields';
+import { color, space } from '@/base/tokens';
+import { Button } from '@/components/Button';
+import { step, usePublish } from '@/components/Composer';
+import { Band } from '@/components/Divider';
+import { NavigationBar } from '@/components/NavigationBar';
+import { EmptyView } from '@/components/PagedList';
+import { Text } from '@/components/Text';
+import type { CircleStation } from '@/models/CircleStation';
+import { useCurrentUser, userListUpdated } from '@/models/User';
+import { restart, useQuery, watchOpener } from '@/platform/navigation';
+import { createStyles } from '@/platform/size';
+import { type Answer, succeeded } from '@/services/answer';
+import { Api } from '@/services/api';
+import { circleJoined } from '@/utils/published';
+import { requestNotification } from '@/utils/requestNotification';
+
+import { CircleList } from './circles/CircleList';
+
+/** The last step of a post, a question or a case that was begun outside a circle: into which one it goes. */
+export default function CircleChoicePage() {
+  const { params, type } = useQuery();
+  const request = readRequest(params ?? '{}');
+  if (request) return <CircleChoice request={request} isQuestion={type === '2'} isCase={type === '3'} />;
+  return (
+    <View style={styles.page}>
+      <NavigationBar title="选择小组" />
+      <EmptyView title="内容有误，请返回重试" />
+    </View>
+  );
+}
+
+function readRequest(json: string) {
+  try {
+    const request: unknown = JSON.parse(json);
+    return isRecord(request) ? request : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+interface CircleChoiceProps {
+  /** The arguments of `Api.createPost`. */
+  request: JsonRecord;
+  isQuestion: boolean;
+  isCase: boolean;
+}
+
+function CircleChoice({ request, isQuestion, isCase }: CircleChoiceProps) {
+  const myId = useCurrentUser()?.id;
+  const [isAtForm] = useState(watchOpener);
+  const [joinedIds, setJoinedIds] = useState<readonly string[]>([]);
+  const isPost = !isQuestion && !isCase;
+
+  async function joinAndPublish(circle?: CircleStation) {
+    if (circle && !circle.isJoin && !joinedIds.includes(circle.id)) {
+      const answer = await Api.addCircle({ id: circle.id });
+      if (!succeeded(answer)) return answer;
+      setJoinedIds([...joinedIds, circle.id]);
+      circleJoined.tell();
+    }
+    return Api.createPost({ ...request, checkType: circle?.id ?? '' });
+  }
+
+  function handOver(answer: Answer, circle?: CircleStation) {
+    // Also from the form, which would otherwise offer the published post again.
+    const finish = step.move(
+      () => restart('/pages/create/home-create-finished', { circleId: circle?.id }),
+      isAtForm,
+    );
+    if (!isPost) return [requestNotification, step.announcePost(answer), finish];
+    return [
+      requestNotification,
+      step.keepRewards(answer),
+      step.wait(2000),
+      step.clearDraft,
+      finish,
+      userListUpdated.tell,
+      step.announcePost(answer),
+    ];
+  }
+
+  const { publish } = usePublish({ overlay: '', send: joinAndPublish, handOver, masksFailure: !isPost });
+
+  const created = ({ userId }: CircleStation) => (userId === myId ? '我创建的' : '');
+
+  return (
+    <CircleList
+      header={<WithoutCircle isQuestion={isQuestion} onPress={publish} />}
+      own={{
+        title: '选择小组',
+        type: isCase ? 5 : 1,
+        notesOf: (circle) => ({
+          relation: [created(circle), membership(circle)].filter(Boolean).join(' · '),
+        }),
+      }}
+      more={{
+        title: '更多小组（选择后自动加入）',
+        tab: isCase ? '3' : '',
+        notesOf: (circle) => ({ relation: created(circle), showsMembers: true }),
+      }}
+      onChoose={publish}
+    />
+  );
+}
+
+function membership({ isJoin, userDakaDays }: CircleStation) {
+  if (userDakaDays !== 0) return `已打卡${userDakaDays}天`;
+  return isJoin ? '我加入的' : '';
+}
+
+function WithoutCircle({ isQuestion, onPress }: { isQuestion: boolean; onPress: () => void }) {
+  return (
+    <>
+      {isQuestion && (
+        <Text variant="small" color="tealText" style={styles.tip}>
+          选择小组得到更多曝光 问题优先解决
+        </Text>
+      )}
+      <View style={styles.without}>
+        <Text variant="reading">不选小组</Text>
+        <Button title={isQuestion ? '直接提问' : '直接发布'} size={28} onPress={onPress} />
+      </View>
+      <Band />
+    </>
+  );
+}
+
+const styles = createStyles({
+  page: { flex: 1, backgroundColor: color.white },
+  tip: { paddingVertical: 9, paddingHorizontal: space.gutter, backgroundColor: color.tealTint },
+  without: {
+    height: 64,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: space.gutter,
+  },
+});

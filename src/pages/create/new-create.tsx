@@ -1,0 +1,93 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { settings } from '@/base/settings';
+import { space } from '@/base/tokens';
+import { ComposerFrame, step, topicsSelected, usePublish } from '@/components/Composer';
+import { Icon } from '@/components/Icon';
+import { Text } from '@/components/Text';
+import type { CircleStation } from '@/models/CircleStation';
+import type { Topic } from '@/models/Topic';
+import { userListUpdated } from '@/models/User';
+import { toastSuccess } from '@/platform/dialogs';
+import { useEvent } from '@/platform/events';
+import { back, useQuery } from '@/platform/navigation';
+import { createStyles } from '@/platform/size';
+import type { Answer } from '@/services/answer';
+import { Api } from '@/services/api';
+import { wholeNumber } from '@/services/operation';
+import { store } from '@/store';
+import { createActions } from '@/store/create';
+import { requestNotification } from '@/utils/requestNotification';
+
+import { PostFields } from './postForm/PostFields';
+import { ActivitySections, TopicSection } from './postForm/sections';
+import { type PostKind, usePostForm } from './postForm/usePostForm';
+
+/** By the query's `createType`. */
+const KINDS: Record<string, PostKind> = { 1: 'experience', 2: 'activity' };
+
+const handOver = (answer: Answer) => [
+  () => toastSuccess('发布成功'),
+  requestNotification,
+  step.keepRewards(answer),
+  step.wait(2000),
+  step.clearDraft,
+  step.move(back),
+  userListUpdated.tell,
+  step.announcePost(answer),
+];
+
+/** A post or an experience in one circle, which is the day's check-in there; or a post for an activity. */
+export default function GroupComposerPage() {
+  const { createType = '', circleId = '', groupId = '', circleName, dakaDays, activityId } = useQuery();
+  const kind = KINDS[Number(createType)] ?? 'post';
+  const form = usePostForm(kind);
+  const [circle, setCircle] = useState<CircleStation>();
+  const [topics, setTopics] = useState(() => store.getState().create.selectedTopics);
+  useEvent(topicsSelected, setTopics);
+
+  function changeTopics(next: readonly Topic[]) {
+    setTopics(next);
+    store.dispatch(createActions.setTopics(next));
+  }
+
+  const checkType = circle?.id ?? circleId;
+  const { publish } = usePublish({
+    rules: () => [...form.rules, { fails: !checkType, dialog: '请选择一个小组' }],
+    media: () => form.media,
+    send: () =>
+      Api.createPost({ ...form.request(topics), checkType, activityId: wholeNumber(activityId) || 0 }),
+    handOver,
+  });
+
+  return (
+    <ComposerFrame title={form.heading} onPublish={publish}>
+      <PostFields form={form} />
+      {kind === 'activity' ? (
+        <ActivitySections topics={topics} circle={circle} onCircle={setCircle} />
+      ) : (
+        <>
+          <TopicSection
+            topics={topics}
+            onChange={changeTopics}
+            groupIds={[groupId]}
+            pickerQuery={{ circleId, groupId }}
+          />
+          <View style={styles.checkIn}>
+            <Icon name="calendar-check-fill" size={17} color="teal" style={styles.checkInIcon} />
+            <Text variant="name" weight="400" style={styles.checkInText}>
+              {`小组: ${circleName || settings.defaultCircleName} 打卡第${dakaDays || 0}天`}
+            </Text>
+          </View>
+        </>
+      )}
+    </ComposerFrame>
+  );
+}
+
+const styles = createStyles({
+  checkIn: { flexDirection: 'row', gap: 6, marginTop: 22, marginHorizontal: space.card },
+  checkInIcon: { marginTop: 1 },
+  checkInText: { flex: 1 },
+});

@@ -1,0 +1,56 @@
+import { View } from 'react-native';
+
+import { space } from '@/base/tokens';
+import { Chip } from '@/components/Chip';
+import { ComposerSection } from '@/components/Composer';
+import { Hairline } from '@/components/Divider';
+import { TextInput } from '@/components/Field';
+import { TypedMediaPicker } from '@/components/MediaPicker';
+import { Text } from '@/components/Text';
+import { open } from '@/platform/navigation';
+import { createStyles } from '@/platform/size';
+
+import type { PostForm } from './usePostForm';
+
+export function PostFields({ form }: { form: PostForm }) {
+  const { kind, title, setTitle, content, setContent, picked, changePicked } = form;
+  return (
+    <>
+      {kind === 'experience' && (
+        <View style={styles.titleRow}>
+          <TextInput placeholder="经验标题" value={title} onChangeText={setTitle} style={styles.title} />
+          <Hairline />
+        </View>
+      )}
+      <TextInput
+        multiline
+        placeholder="记录学习工作..."
+        value={content}
+        onChangeText={setContent}
+        style={styles.content}
+      />
+      <Attachments kind={kind} picked={picked} changePicked={changePicked} />
+    </>
+  );
+}
+
+function Attachments({ kind, picked, changePicked }: Pick<PostForm, 'kind' | 'picked' | 'changePicked'>) {
+  return (
+    <ComposerSection>
+      {kind === 'post' && (
+        <Text variant="meta" color="meta">
+          图片、视频 二选一
+        </Text>
+      )}
+      <TypedMediaPicker type={kind === 'experience' ? 0 : 2} {...picked} onChange={changePicked} />
+      <Chip title="@ 提醒谁看" onPress={() => open('/pages/create/select-user')} style={styles.mention} />
+    </ComposerSection>
+  );
+}
+
+const styles = createStyles({
+  titleRow: { marginHorizontal: space.card },
+  title: { height: 48, fontSize: 17, fontWeight: '600' },
+  content: { minHeight: 156, marginTop: 10, marginHorizontal: space.card },
+  mention: { alignSelf: 'flex-start', marginTop: 4 },
+});

@@ -1,0 +1,102 @@
+import { type ComponentProps, useState } from 'react';
+import { View } from 'react-native';
+
+import { ChipRow, circleSelected, ComposerSection, toggleTopic, topicLabel } from '@/components/Composer';
+import { Hairline } from '@/components/Divider';
+import { CircleStation } from '@/models/CircleStation';
+import { Topic } from '@/models/Topic';
+import { useEvent } from '@/platform/events';
+import { open, type QueryValues, useOpen } from '@/platform/navigation';
+import { createStyles } from '@/platform/size';
+import { attempt, rowsOf } from '@/services/answer';
+import { Api } from '@/services/api';
+
+const CIRCLE_CHIPS = 5;
+
+interface TopicSectionProps {
+  topics: readonly Topic[];
+  onChange: (topics: readonly Topic[]) => void;
+  /** The kinds of circle whose common topics are offered. */
+  groupIds: readonly string[];
+  pickerQuery: QueryValues;
+}
+
+export function TopicSection({ topics, onChange, groupIds, pickerQuery }: TopicSectionProps) {
+  const [common, setCommon] = useState<readonly Topic[]>([]);
+  useOpen(async () =>
+    setCommon(rowsOf(await attempt(Api.publishTopicUser({ groupIds }))).map(Topic.parseJson)),
+  );
+
+  function toggle(topic: Topic) {
+    const next = toggleTopic(topics, topic);
+    if (next !== topics) onChange(next);
+  }
+
+  return (
+    <Section
+      title="#选择话题"
+      more={{ title: '更多话题', onPress: () => open('/pages/create/select-topic', pickerQuery) }}
+    >
+      {topics.length > 0 && (
+        <ChipRow caption="已选" items={topics} titleOf={topicLabel} removes onPress={toggle} />
+      )}
+      <ChipRow
+        caption="常用"
+        items={common}
+        titleOf={topicLabel}
+        isChosen={(topic) => topics.some(({ id }) => id === topic.id)}
+        onPress={toggle}
+      />
+    </Section>
+  );
+}
+
+interface ActivitySectionsProps {
+  /** The activity's own, which cannot be changed. */
+  topics: readonly Topic[];
+  circle: CircleStation | undefined;
+  onCircle: (circle: CircleStation | undefined) => void;
+}
+
+export function ActivitySections({ topics, circle, onCircle }: ActivitySectionsProps) {
+  const topicId = topics[0]?.id ?? '';
+  const [common, setCommon] = useState<readonly CircleStation[]>([]);
+  useOpen(async () => {
+    const answer = await attempt(Api.queryCircleConfig({ type: 1, topic_id: topicId }));
+    setCommon(rowsOf(answer).slice(0, CIRCLE_CHIPS).map(CircleStation.parseJson));
+  });
+  useEvent(circleSelected, onCircle);
+
+  const isChosen = ({ id }: CircleStation) => id === circle?.id;
+  const toggle = (tapped: CircleStation) => onCircle(isChosen(tapped) ? undefined : tapped);
+
+  return (
+    <>
+      <Section title="#选择话题">
+        {topics.length > 0 && <ChipRow caption="已选" items={topics} titleOf={topicLabel} />}
+      </Section>
+      <Section
+        title="选择小组"
+        more={{ title: '更多小组', onPress: () => open('/pages/create/select-circle', { topicId }) }}
+      >
+        {circle && <ChipRow caption="已选" items={[circle]} titleOf={nameOf} removes onPress={toggle} />}
+        <ChipRow caption="常用" items={common} titleOf={nameOf} isChosen={isChosen} onPress={toggle} />
+      </Section>
+    </>
+  );
+}
+
+const nameOf = ({ name }: CircleStation) => name;
+
+function Section(props: ComponentProps<typeof ComposerSection>) {
+  return (
+    <View style={styles.section}>
+      <Hairline />
+      <ComposerSection {...props} />
+    </View>
+  );
+}
+
+const styles = createStyles({
+  section: { marginTop: 17 },
+});
