@@ -4,12 +4,14 @@ import { circles } from './circles';
 import { comments } from './comments';
 import { config } from './config';
 import { feeds } from './feeds';
+import { home } from './home';
 import { invitations } from './invitations';
 import { mail } from './mail';
 import { members } from './members';
 import { moderation } from './moderation';
 import { posts } from './posts';
 import { publishing } from './publishing';
+import { questions } from './questions';
 import { rewards } from './rewards';
 import { sessions } from './sessions';
 import { topics } from './topics';
@@ -22,12 +24,14 @@ export const areas: Answers[] = [
   comments,
   config,
   feeds,
+  home,
   invitations,
   mail,
   members,
   moderation,
   posts,
   publishing,
+  questions,
   rewards,
   sessions,
   topics,

@@ -4,6 +4,7 @@ import { renderSVG } from 'uqr';
 import { UNSCALABLE_KEY } from '../seed/media';
 import type { World } from '../world/world';
 import { fileResponse, findFile, uploadsOf } from './files';
+import { drawIcon } from './icons';
 import { measure } from './measure';
 
 export const UPLOAD_TOKEN = 'upload-token';
@@ -28,6 +29,10 @@ export function createStorage(world: World) {
     .get('/qr/:name', (context) => {
       const text = Buffer.from(context.req.param('name').replace('.svg', ''), 'hex').toString();
       return context.body(withSize(renderSVG(text, { border: 4 })), 200, { 'content-type': 'image/svg+xml' });
+    })
+    .get('/icon/:name', (context) => {
+      const icon = drawIcon(context.req.param('name'));
+      return icon ? context.body(icon, 200, { 'content-type': 'image/svg+xml' }) : context.notFound();
     })
     .get('/:key', (context) => {
       const key = context.req.param('key');

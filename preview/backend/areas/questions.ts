@@ -1,0 +1,51 @@
+import type { Answers, Call } from '../frame/answers';
+import { defineState } from '../frame/state';
+import { pageOfPosts } from '../records/post';
+import { circleIds } from '../seed/ids';
+import { iconAddress } from '../storage/icons';
+import { isQuestion, type Post, postsWhere, PostType } from '../world/posts';
+
+const INVITATIONS_PER_PAGE = 5;
+/** Answers given before those that exist here. */
+const EARLIER_ANSWERS = 28_640;
+
+const CATEGORIES: [title: string, icon: string, circleId: number][] = [
+  ['临床问题', 'stethoscope', circleIds.cases],
+  ['执业考试', 'exam', circleIds.licence],
+  ['考研问答', 'graduation-cap', circleIds.postgraduate],
+  ['护理问答', 'first-aid-kit', circleIds.nursing],
+];
+
+/** As "member question". */
+const passedOver = defineState(() => new Set<string>());
+
+/** Other members' questions, those that an administrator has chosen first. */
+function invitations({ input, me, world }: Call) {
+  const isInCircle = (post: Post) => [0, post.circleId].includes(input.number('check_info_id'));
+  const open = postsWhere(world, (post) => isQuestion(post) && post.authorId !== me.id && isInCircle(post));
+  const isChosen = (post: Post) => post.flags.has('invite_recommend');
+  return [...open.filter(isChosen), ...open.filter((post) => !isChosen(post))];
+}
+
+export const questions: Answers = {
+  // Those passed over leave their page only afterwards, so that the later pages stay as they are.
+  'GET /questions/invitation': (call) =>
+    pageOfPosts(call, invitations(call), INVITATIONS_PER_PAGE).data.filter(
+      ({ id }) => !passedOver(call.world).has(`${call.me.id} ${String(id)}`),
+    ),
+
+  'POST /questions/next': ({ input, me, world }) => {
+    passedOver(world).add(`${me.id} ${input.number('question_id')}`);
+  },
+
+  'GET /questions/answer-count': ({ world }) => ({
+    count: EARLIER_ANSWERS + postsWhere(world, (post) => post.type === PostType.answer).length,
+  }),
+
+  'GET /qa-index': () =>
+    CATEGORIES.map(([title, icon, circleId]) => ({
+      title,
+      icon: iconAddress(icon),
+      page: `/pages/circle/question-answer?topicType=${circleId}`,
+    })),
+};

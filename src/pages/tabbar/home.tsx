@@ -1,0 +1,105 @@
+import { useRef, useState } from 'react';
+import { Dimensions } from 'react-native';
+
+import {
+  CollapsibleTabs,
+  type CollapsibleTabsHandle,
+  useBriefRefreshing,
+} from '@/components/CollapsibleTabs';
+import { SearchHeader } from '@/components/SearchHeader';
+import { TabStrip } from '@/components/TabStrip';
+import { accountChanged } from '@/models/User';
+import { useEvent } from '@/platform/events';
+import { usePage } from '@/platform/navigation';
+import { useObserved } from '@/platform/observed';
+import { useChipFeeds } from '@/utils/useChipFeeds';
+
+import { CertificationGuide } from './homeControls/certificationGuide';
+import { LiveRoomEntry } from './homeControls/LiveRoomEntry';
+import { PublishButton } from './homeControls/PublishButton';
+import { TestBankHint } from './homeControls/TestBankHint';
+import { ToTopButton } from './homeControls/ToTopButton';
+import { useAppChecks } from './homeControls/useAppChecks';
+import { useUnreadCounters } from './homeControls/useUnreadCounters';
+import { FollowFeed } from './homeFeeds/FollowFeed';
+import { HomeQATab } from './homeFeeds/HomeQATab';
+import { HOME_TABS, HomeTab } from './homeFeeds/homeTabs';
+import { RecommendFeed } from './homeFeeds/RecommendFeed';
+import { useHomeFeeds } from './homeFeeds/useHomeFeeds';
+import { useHomeSections } from './homeSections/useHomeSections';
+
+const TITLES = HOME_TABS.map(({ title }) => title);
+const SCROLL_UP_AFTER_MS = 200;
+const BARS_HEIGHT = 96;
+
+const isScreenDown = (offset: number) => offset + BARS_HEIGHT >= Dimensions.get('window').height;
+
+export default function HomePage() {
+  // Another member gets a page of their own, which no answer for the former one can reach.
+  const [account, setAccount] = useState(0);
+  useEvent(accountChanged, () => setAccount((former) => former + 1));
+  return <Home key={account} />;
+}
+
+function Home() {
+  const page = usePage();
+  const tabs = useRef<CollapsibleTabsHandle>(null);
+  const [refreshing, showRefreshing] = useBriefRefreshing();
+
+  const feeds = useHomeFeeds(() => {
+    showRefreshing();
+    page.later(SCROLL_UP_AFTER_MS, () => tabs.current?.scrollToTop(HomeTab.recommend));
+  });
+  const sections = useHomeSections();
+  const chipFeeds = useChipFeeds();
+  useUnreadCounters();
+  useAppChecks();
+
+  const currentTab = useObserved(feeds.currentTab);
+  const hasTabs = useObserved(feeds.hasTabs);
+  const [farDownIn, setFarDownIn] = useState<number>();
+  if (farDownIn !== undefined && farDownIn !== currentTab) setFarDownIn(undefined);
+
+  function pullDown() {
+    showRefreshing();
+    feeds.pullDown();
+    void sections.documents.load();
+  }
+
+  function renderFeed(tab: number) {
+    if (tab === HomeTab.follow) return <FollowFeed feeds={feeds} />;
+    if (tab === HomeTab.recommend) return <RecommendFeed feeds={feeds} sections={sections} />;
+    return <HomeQATab chipFeeds={chipFeeds} sections={sections} />;
+  }
+
+  return (
+    <>
+      <SearchHeader />
+      <CollapsibleTabs
+        ref={tabs}
+        count={HOME_TABS.length}
+        index={currentTab}
+        onIndexChange={feeds.select}
+        renderBar={(position) => (
+          <TabStrip
+            scroll
+            titles={hasTabs ? TITLES : []}
+            titleFontSizeActive={32}
+            current={currentTab}
+            position={position}
+            onChange={feeds.select}
+          />
+        )}
+        renderPage={renderFeed}
+        refreshing={refreshing}
+        onRefresh={pullDown}
+        onScrollRest={(offset) => setFarDownIn(isScreenDown(offset) ? currentTab : undefined)}
+      />
+      <LiveRoomEntry />
+      {farDownIn !== undefined && <ToTopButton onPress={() => tabs.current?.scrollToTop()} />}
+      <PublishButton />
+      <TestBankHint />
+      <CertificationGuide />
+    </>
+  );
+}

@@ -1,0 +1,56 @@
+import { useState } from 'react';
+
+import { fields } from '@/base/fields';
+import { settings } from '@/base/settings';
+import { radius } from '@/base/tokens';
+import { Picture } from '@/components/Picture';
+import { Tap } from '@/components/Tap';
+import { toast } from '@/platform/dialogs';
+import { asAddress, open, useShow } from '@/platform/navigation';
+import { createStyles } from '@/platform/size';
+import { useSubmitOnce } from '@/platform/useSubmitOnce';
+import { accepted, attempt, rowsOf } from '@/services/answer';
+import { Api } from '@/services/api';
+import { usePushRequest } from '@/utils/usePushRequest';
+
+const PROMISE_SHOWS_MS = 3000;
+
+async function fetchFirstRoom() {
+  const room = fields(rowsOf(await attempt(Api.liveRoomList()))[0]);
+  if (room.isMissing) return undefined;
+  return { id: room.text('roomid'), image: room.text('show_img'), hasStarted: room.count('start') === 1 };
+}
+
+/** The next or the running broadcast. Once there, it stays. */
+export function LiveRoomEntry() {
+  const [room, setRoom] = useState<Awaited<ReturnType<typeof fetchFirstRoom>>>();
+  const afterAskingLeave = usePushRequest({ templateIds: [] });
+
+  useShow(async () => {
+    const first = await fetchFirstRoom();
+    if (first) setRoom(first);
+  });
+
+  const [subscribe] = useSubmitOnce(async () => {
+    if (accepted(await attempt(Api.liveSubscribe()))) {
+      toast('预约成功，直播开始前会提前给您发消息通知', { duration: PROMISE_SHOWS_MS });
+    }
+  });
+
+  if (!room) return null;
+  const watch = () => open(asAddress(settings.livePlayerPage), { room_id: room.id });
+  return (
+    <Tap
+      label={room.hasStarted ? '进入直播' : '预约直播'}
+      onPress={room.hasStarted ? watch : afterAskingLeave(() => subscribe())}
+      style={styles.entry}
+    >
+      <Picture src={room.image} style={styles.picture} />
+    </Tap>
+  );
+}
+
+const styles = createStyles({
+  entry: { position: 'absolute', right: 8.5, bottom: 130 },
+  picture: { width: 106.5, height: 142, borderRadius: radius.box },
+});

@@ -1,0 +1,39 @@
+import { View } from 'react-native';
+
+import { color, radius, shadow, space } from '@/base/tokens';
+import { Icon } from '@/components/Icon';
+import { Tap } from '@/components/Tap';
+import { createStyles } from '@/platform/size';
+
+export function ToTopButton({ onPress }: { onPress: () => void }) {
+  return (
+    <Tap label="回到顶部" onPress={onPress} style={styles.area}>
+      <View style={styles.disc}>
+        <Icon name="arrow-line-up" size={20} color="ink2" />
+      </View>
+    </Tap>
+  );
+}
+
+const styles = createStyles({
+  area: {
+    position: 'absolute',
+    right: 6,
+    bottom: 116,
+    width: 57,
+    height: 57,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  disc: {
+    width: 42,
+    height: 42,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: space.hair,
+    borderColor: color.border,
+    borderRadius: radius.pill,
+    backgroundColor: color.white,
+    boxShadow: shadow.card,
+  },
+});

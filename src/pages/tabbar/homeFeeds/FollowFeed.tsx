@@ -1,0 +1,22 @@
+import { FeedList } from '@/components/FeedList';
+import { PostItem } from '@/components/PostItem';
+import type { Post } from '@/models/Post';
+import { useObserved } from '@/platform/observed';
+
+import type { HomeFeeds } from './createHomeFeeds';
+import { HomeTab } from './homeTabs';
+
+const renderPost = (post: Post) => <PostItem post={post} borderTop inHomePage />;
+
+export function FollowFeed({ feeds }: { feeds: HomeFeeds }) {
+  const posts = useObserved(feeds.followPosts);
+  return (
+    <FeedList
+      rows={posts}
+      renderRow={renderPost}
+      footer={posts.length === 0 ? null : undefined}
+      endWithin={0.2}
+      onEndReached={() => feeds.loadMore(HomeTab.follow)}
+    />
+  );
+}

@@ -1,0 +1,121 @@
+import { useRef } from 'react';
+import { ScrollView, View } from 'react-native';
+
+import { color, space } from '@/base/tokens';
+import { Button } from '@/components/Button';
+import { LoadingRow } from '@/components/CollapsibleTabs';
+import { Hairline } from '@/components/Divider';
+import { FeedList } from '@/components/FeedList';
+import { PostItem } from '@/components/PostItem';
+import { Tap } from '@/components/Tap';
+import { Text } from '@/components/Text';
+import type { Post } from '@/models/Post';
+import { open, useShow } from '@/platform/navigation';
+import { observed, useObserved } from '@/platform/observed';
+import { createStyles } from '@/platform/size';
+import { type ChipFeeds, qaSourceAt } from '@/utils/useChipFeeds';
+
+import { guideIfUncertified } from '../homeControls/certificationGuide';
+import { InviteAnswersList } from '../homeSections/InviteAnswersList';
+import type { HomeSections } from '../homeSections/useHomeSections';
+
+const noPosts = observed<readonly Post[]>([]);
+
+const renderPost = (post: Post, position: number) => (
+  <PostItem post={post} inHomePage source={qaSourceAt(position)} />
+);
+
+/** Questions and answers by category, under the count of answers and the invitations. */
+export function HomeQATab({ chipFeeds, sections }: { chipFeeds: ChipFeeds; sections: HomeSections }) {
+  const feed = chipFeeds.chips[chipFeeds.current]?.feed;
+  const posts = useObserved(feed?.posts ?? noPosts);
+  const answerCount = useObserved(sections.answerCount);
+  const invitations = useObserved(sections.invitations);
+
+  const header = (
+    <View style={styles.header}>
+      {answerCount !== 0 && <CountRow count={answerCount} />}
+      <InviteAnswersList title="邀请回答" inviteAnswerList={invitations.slice(0, 3)} />
+      {chipFeeds.chips.length > 0 && <ChipRow {...chipFeeds} />}
+      <Hairline />
+    </View>
+  );
+
+  return (
+    <FeedList
+      rows={posts}
+      renderRow={renderPost}
+      header={header}
+      footer={<LoadingRow wordless />}
+      endWithin={0.5}
+      onEndReached={() => feed?.loadNext()}
+    />
+  );
+}
+
+function CountRow({ count }: { count: number }) {
+  const isLeaving = useRef(false);
+  useShow(() => (isLeaving.current = false));
+
+  function ask() {
+    if (guideIfUncertified() || isLeaving.current) return;
+    isLeaving.current = true;
+    open('/pages/create/home-create-qtype');
+  }
+
+  return (
+    <View style={styles.countRow}>
+      <View style={styles.count}>
+        <Text weight="600" style={styles.figure}>
+          {count}
+        </Text>
+        <Text variant="small" color="meta">
+          个问题被回答
+        </Text>
+      </View>
+      <Button title="+ 提个问题" size={32} onPress={ask} />
+    </View>
+  );
+}
+
+function ChipRow({ chips, current, select }: ChipFeeds) {
+  return (
+    <ScrollView horizontal role="tablist" showsHorizontalScrollIndicator={false}>
+      {chips.map(({ title }, index) => {
+        const selected = index === current;
+        return (
+          <Tap
+            key={index}
+            role="tab"
+            aria-selected={selected}
+            feedback="none"
+            onPress={() => select(index)}
+            style={[styles.chip, index === 0 && styles.firstChip]}
+          >
+            <Text variant="name" color={selected ? 'ink' : 'ink2'} weight={selected ? '700' : '400'}>
+              {title}
+            </Text>
+            <View style={[styles.bar, selected && styles.selectedBar]} />
+          </Tap>
+        );
+      })}
+    </ScrollView>
+  );
+}
+
+const styles = createStyles({
+  header: { paddingTop: 8 },
+  countRow: {
+    height: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: space.gutter,
+    marginBottom: 3,
+  },
+  count: { flex: 1, flexDirection: 'row', alignItems: 'baseline', gap: 6 },
+  figure: { fontSize: 24, lineHeight: 32, fontVariant: ['tabular-nums'] },
+  chip: { height: 44, marginLeft: 13, paddingHorizontal: 7, alignItems: 'center', justifyContent: 'center' },
+  firstChip: { marginLeft: 7.5 },
+  bar: { position: 'absolute', bottom: 0, width: 16, height: 3, borderRadius: 1.5 },
+  selectedBar: { backgroundColor: color.teal },
+});

@@ -1,0 +1,116 @@
+import type { RawQuery } from '@/base/query';
+import type { Post } from '@/models/Post';
+import { open } from '@/platform/navigation';
+import { observed } from '@/platform/observed';
+import { attempt, succeeded } from '@/services/answer';
+import { Api } from '@/services/api';
+import { EventStatistics } from '@/utils/EventStatistics';
+import { createPostFeed, createPostList, postsOf } from '@/utils/postFeed';
+
+import { HOME_TABS, HomeTab } from './homeTabs';
+
+const HOME_TAB_LIST = 1;
+const FOLLOW_TAB_STATISTICS = '1';
+const STALE_AFTER_MS = 30 * 60_000;
+
+export type HomeFeeds = ReturnType<typeof createHomeFeeds>;
+
+/** Which tab is current, and the posts of the first two. */
+export function createHomeFeeds() {
+  const currentTab = observed<number>(HomeTab.recommend);
+  const hasTabs = observed(false);
+  const follow = createPostFeed((page) => Api.userFollowPostList({ type: '1', page }));
+  const recommend = createPostFeed((page) => Api.homePostList({ rule: 0, page }), { neverEmptied: true });
+  const top = createPostList();
+  const announced = new WeakSet<Post>();
+  let refreshedAt = 0;
+  let heldPush: RawQuery | undefined;
+
+  async function loadTabs() {
+    if (!succeeded(await attempt(Api.homeTabList({ type: HOME_TAB_LIST })))) return;
+    hasTabs.set(true);
+    void follow.loadFirst();
+    if (heldPush) followPush(heldPush);
+  }
+
+  async function loadTop() {
+    const answer = await attempt(Api.getRecommendTopPostList());
+    if (succeeded(answer)) top.posts.set(postsOf(answer));
+  }
+
+  async function refreshRecommended(load: () => Promise<boolean>) {
+    void loadTop();
+    if (await load()) refreshedAt = Date.now();
+  }
+
+  function select(tab: number) {
+    if (tab === currentTab.get() || !HOME_TABS[tab]) return;
+    currentTab.set(tab);
+    if (!hasTabs.get()) return;
+    if (tab === HomeTab.follow) {
+      if (follow.isEmpty()) void follow.loadFirst();
+      void EventStatistics.eventStore({ type: FOLLOW_TAB_STATISTICS });
+    } else if (tab === HomeTab.recommend && recommend.isEmpty()) {
+      void loadTop();
+      void recommend.loadNext();
+    }
+  }
+
+  function followPush(query: RawQuery) {
+    heldPush = hasTabs.get() ? undefined : query;
+    if (heldPush) return;
+    const named = HOME_TABS.findIndex(({ type }) => type === query.tabType);
+    select(named < 0 ? HomeTab.recommend : named);
+    if (query.postId) open('/pages/post/index', { postId: query.postId });
+  }
+
+  const feedOf = (tab: number) => [follow, recommend][tab];
+
+  return {
+    currentTab,
+    hasTabs,
+    followPosts: follow.posts,
+    recommendPosts: recommend.posts,
+    topPosts: top.posts,
+    loadTabs,
+    select,
+    followPush,
+
+    loadMore(tab: number) {
+      const feed = feedOf(tab);
+      if (feed && tab === currentTab.get() && !feed.isEmpty()) void feed.loadNext();
+    },
+
+    pullDown() {
+      if (!hasTabs.get()) void loadTabs();
+      else if (currentTab.get() === HomeTab.follow) void follow.loadFirst();
+      else if (currentTab.get() === HomeTab.recommend) void refreshRecommended(recommend.loadFirst);
+    },
+
+    /** After half an hour, and so at the start too, the member gets posts not yet seen. Says whether it is due. */
+    refreshIfStale() {
+      if (Date.now() - refreshedAt <= STALE_AFTER_MS) return false;
+      void refreshRecommended(recommend.skipToNext);
+      select(HomeTab.recommend);
+      return true;
+    },
+
+    /** Only the current tab's lists take a change; the others only one that may take back what they took before. */
+    replace(post: Post) {
+      const current = feedOf(currentTab.get());
+      const tookEarlier = (held: Post) => held.id === post.id && announced.has(held);
+      for (const list of [follow, recommend, top]) {
+        const isCurrent = list === current || (list === top && current !== undefined);
+        if (isCurrent || list.posts.get().some(tookEarlier)) list.replace(post);
+      }
+      announced.add(post);
+    },
+
+    drop: (post: Post) => [follow, recommend, top].forEach((list) => list.drop(post)),
+
+    insert(post: Post) {
+      if (post.isQuestion) top.putFirst(post);
+      follow.putFirst(post);
+    },
+  };
+}

@@ -1,0 +1,74 @@
+import { View } from 'react-native';
+
+import { Hairline } from '@/components/Divider';
+import { Picture } from '@/components/Picture';
+import { SwiperImage } from '@/components/SwiperImage';
+import { Tap } from '@/components/Tap';
+import { Text } from '@/components/Text';
+import type { GridEntry } from '@/models/GridEntry';
+import { asAddress, open } from '@/platform/navigation';
+import { useObserved } from '@/platform/observed';
+import { createStyles } from '@/platform/size';
+import { homeCreateFinished } from '@/utils/published';
+
+import { guideIfUncertified } from '../homeControls/certificationGuide';
+import { HomeTab } from '../homeFeeds/homeTabs';
+import { CircleList } from './CircleList';
+import { InviteAnswersList } from './InviteAnswersList';
+import type { HomeSections } from './useHomeSections';
+
+const NEEDS_CERTIFICATION = '拍照搜题';
+
+/** What stands above the recommended posts. */
+export function RenderHomeItems({ sections }: { sections: HomeSections }) {
+  const banners = useObserved(sections.banners);
+  const grid = useObserved(sections.grid);
+  const invitations = useObserved(sections.invitations);
+  const groups = useObserved(sections.groups);
+  const topics = useObserved(sections.topics);
+
+  return (
+    <>
+      {banners.length > 0 && <SwiperImage items={banners} />}
+      {grid.length > 0 && (
+        <View style={styles.grid}>
+          {grid.map((entry, index) => (
+            <GridCell key={index} entry={entry} />
+          ))}
+        </View>
+      )}
+      <InviteAnswersList
+        inviteAnswerList={invitations.slice(0, 4)}
+        moreFun={() => homeCreateFinished.tell(HomeTab.questions)}
+      />
+      <CircleList groups={groups} topics={topics} />
+      <Hairline />
+    </>
+  );
+}
+
+function GridCell({ entry }: { entry: GridEntry }) {
+  function enter() {
+    if (entry.title === NEEDS_CERTIFICATION && guideIfUncertified()) return;
+    open(asAddress(entry.page));
+  }
+
+  return (
+    <Tap onPress={enter} style={styles.cell}>
+      <Picture src={entry.icon} fit="contain" style={styles.icon} />
+      <Text variant="micro" numberOfLines={1}>
+        {entry.title}
+      </Text>
+      {entry.miniIcon !== '' && (
+        <Picture src={entry.miniIcon} fit="contain" missing={false} style={styles.badge} />
+      )}
+    </Tap>
+  );
+}
+
+const styles = createStyles({
+  grid: { flexDirection: 'row', flexWrap: 'wrap', marginTop: 15 },
+  cell: { width: '20%', alignItems: 'center', gap: 10, marginBottom: 12 },
+  icon: { width: 35, height: 36 },
+  badge: { position: 'absolute', top: -3, right: 10, width: 24, height: 10 },
+});
