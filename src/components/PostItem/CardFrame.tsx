@@ -19,7 +19,7 @@ export function CardFrame({ onPress, hairline, padded, children }: CardFrameProp
   if (!onPress) return <View style={style}>{children}</View>;
   // Not `accessible`: a screen reader would take the card for one element and miss its buttons.
   return (
-    <Tap role="link" accessible={false} feedback="none" onPress={onPress} style={style}>
+    <Tap testID="post" role="link" accessible={false} feedback="none" onPress={onPress} style={style}>
       {children}
     </Tap>
   );
