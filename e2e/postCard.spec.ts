@@ -22,6 +22,6 @@ test('a card’s controls take their own taps, and the rest of it opens the post
 test('a card’s picture opens in the viewer, not its post', async ({ app }) => {
   await app.start(ANSWERS);
   await app.tap(app.button('查看图片').first());
-  await expect(app.role('dialog', '查看图片')).toBeVisible();
+  await expect(app.role('dialog', '大图')).toBeVisible();
   expect(await app.address()).toBe(ANSWERS);
 });
