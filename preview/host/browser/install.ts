@@ -17,6 +17,17 @@ function drawScreen(name: HostedScreenName, initialProps: HostedScreenProps) {
   };
 }
 
+// On a phone a touch ends where it began. A browser would click what lay under a screen that the touch closed.
+let touchedScreen: Element | null = null;
+const noteTouch = ({ target }: Event) => {
+  touchedScreen = target instanceof Element ? target.closest('[data-hosted-screen]') : null;
+};
+const dropStrayClick = (click: MouseEvent) => {
+  if (click.detail > 0 && touchedScreen?.isConnected === false) click.stopPropagation();
+};
+document.addEventListener('pointerdown', noteTouch, { capture: true });
+document.addEventListener('click', dropStrayClick, { capture: true });
+
 const systemViews = () => import('./systemViews');
 
 /** Lets the last writes to the key-value store through first. */

@@ -53,7 +53,7 @@ export default function MyInvitePage() {
         overScrollMode="never"
         contentContainerStyle={[styles.content, { paddingBottom: safeArea.bottom + px(space.card) }]}
       >
-        <Button title="邀请好友" icon="user-plus" kind="gold" size={48} onPress={() => setIsSharing(true)} />
+        <Button title="邀请好友" icon="user-plus" kind="quiet" size={48} onPress={() => setIsSharing(true)} />
         <View style={styles.card}>
           <Text role="heading" variant="title" style={styles.cardTitle}>
             我邀请的用户

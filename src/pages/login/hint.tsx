@@ -58,7 +58,7 @@ function Terms({ title, screen }: { title: string; screen: HostedScreenName }) {
 }
 
 const styles = createStyles({
-  card: { width: 305, paddingBottom: 8 },
+  card: { width: 320, paddingBottom: 8 },
   lines: { gap: 8 },
   line: { fontSize: 14, lineHeight: 22 },
   agree: { marginTop: 20 },

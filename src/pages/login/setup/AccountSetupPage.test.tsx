@@ -1,0 +1,78 @@
+import { screen } from '@testing-library/react-native';
+
+import { User } from '@/models/User';
+import { currentPage } from '@/platform/navigation';
+import { backend, showPage, signIn } from '@testing/app';
+import { pass, sentTo, tap, type } from '@testing/steps';
+
+beforeEach(() => jest.useFakeTimers());
+
+const saves = () => sentTo('/user/profile').filter((sent) => 'gender' in sent);
+
+test.each(['android', 'ios'] as const)('a returning member finishes at once on %s', async (system) => {
+  hostStandIn.set({ system });
+  await signIn();
+  const avatar = User.currentUser?.profile.avatar.content;
+  await showPage('/pages/login/user-setting');
+  await type('设置您的用户名', ' 思齐&100%😀');
+  await tap('完成');
+  await pass(999);
+  await tap('完成');
+
+  expect(saves()).toEqual([
+    { nickname: ' 思齐&100%😀', gender: '-1', media_id: avatar?.id, description: '' },
+  ]);
+  expect(screen.getByText('设置成功')).toBeVisible();
+  expect(hostStandIn.callsOf('permanentStore')).toEqual([
+    [{ token: 'member-105', avatar: avatar?.url, nickName: User.currentUser?.nickName }],
+  ]);
+  expect(User.currentUser?.nickName).toContain('思齐&100%😀');
+  expect(hostStandIn.callsOf('relaunch')).toEqual([]);
+
+  await pass(1);
+  await pass(500);
+  expect(hostStandIn.callsOf('relaunch')).toHaveLength(system === 'ios' ? 1 : 0);
+  expect(hostStandIn.callsOf('loginIM')).toHaveLength(system === 'ios' ? 0 : 1);
+  expect(currentPage().path).toBe(system === 'ios' ? '/pages/login/user-setting' : '/pages/tabbar/home');
+});
+
+test.each([
+  ['user-setting', 'nameless', '设置您的用户名', '选择头像'],
+  ['set-user-info', 'certified', '填写您的昵称', '上传头像'],
+] as const)('%s needs a name and a picture from %s', async (name, account, field, avatar) => {
+  await signIn(account);
+  await showPage(`/pages/login/${name}`);
+  await type(field, '小林');
+  expect(screen.getByRole('button', { name: '完成' })).toBeDisabled();
+  await tap(avatar);
+  await pass(100);
+  expect(screen.getByRole('button', { name: '完成' })).toBeEnabled();
+  await type(field, '');
+  expect(screen.getByRole('button', { name: '完成' })).toBeDisabled();
+});
+
+test('weapp-user sends an empty name and keeps nothing for a quick login', async () => {
+  await signIn();
+  await showPage('/pages/login/weapp-user');
+  await tap('清空');
+  await tap('完成');
+  expect(saves()).toMatchObject([{ nickname: '' }]);
+  expect(hostStandIn.callsOf('permanentStore')).toEqual([]);
+  await pass(1500);
+  expect(currentPage().path).toBe('/pages/tabbar/home');
+});
+
+test.each(['refused', 'html'] as const)(
+  'after "%s" the page is silent and can save again',
+  async (trouble) => {
+    await signIn();
+    backend().troubles.set(trouble, { path: 'POST /user/profile', once: true });
+    await showPage('/pages/login/user-setting');
+    await type('设置您的用户名', '小林');
+    await tap('完成');
+    expect(screen.queryByText(/加载中|设置成功|系统繁忙/)).toBeNull();
+    expect(User.currentUser?.nickName).toBe('李思齐');
+    await tap('完成');
+    expect(User.currentUser?.nickName).toBe('小林');
+  },
+);

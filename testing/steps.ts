@@ -1,0 +1,33 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+
+import { wholePath } from '@preview/backend/frame/answers';
+
+import { backend, settle } from './app';
+
+// For tests that fake the timers and walk through a page step by step.
+
+/** Lets time pass, and with it all that its timers set off. */
+export async function pass(ms = 0) {
+  await settle();
+  await act(() => jest.advanceTimersByTimeAsync(ms));
+  await settle();
+}
+
+/** Taps the topmost thing with this text or label, and waits for what follows at once. */
+export async function tap(words: string) {
+  const target = [...screen.queryAllByLabelText(words), ...screen.queryAllByText(words)].at(-1);
+  if (!target) throw new Error(`Nothing on the screen reads "${words}"`);
+  fireEvent.press(target);
+  await pass();
+}
+
+export async function type(label: string, text: string) {
+  fireEvent.changeText(screen.getByLabelText(label), text);
+  await pass();
+}
+
+/** What each call of this path carried, in its query or its body. */
+export const sentTo = (path: string) =>
+  backend()
+    .requests.filter((asked) => asked.path === wholePath(path))
+    .map(({ query, body }) => ({ ...query, ...body }));
