@@ -24,6 +24,7 @@ export class User extends record((from) => {
   const parentUserId = from.text('pid');
   const sourceType = from.text('source_type');
   const isSubAccount = (parentUserId !== '' && parentUserId !== '0') || sourceType === SUB_ACCOUNT_SOURCE;
+  const accountRight = isSubAccount ? 1 : from.count('allow_son_account');
   const role = UserRole.parseJson(from.raw('role'));
   const appleUserId = from.text('apple_user_id');
   const circleRank = from.count('is_check_info_admin');
@@ -48,8 +49,12 @@ export class User extends record((from) => {
     parentUserId,
     sourceType,
     isSubAccount,
-    /** The right to manage several accounts. */
-    allowVirturlAccount: isSubAccount || from.flag('allow_son_account'),
+    /** As the server sent it: 0 is none, 1 the full right, anything above a limited one. */
+    accountRight,
+    /** The right to switch between several accounts, full or limited. */
+    allowVirturlAccount: accountRight > 0,
+    /** May also search users, and needs no mobile number. */
+    hasFullAccountRight: accountRight === 1,
 
     identity: from.count('identity') || 1,
     role,
@@ -135,7 +140,7 @@ export class User extends record((from) => {
       role: this.role.toJson(),
       permission_roles: this.permissionRoles,
       pid: this.parentUserId,
-      allow_son_account: this.allowVirturlAccount ? '1' : '0',
+      allow_son_account: String(this.accountRight),
       source_type: this.sourceType,
       is_auth: Number(this.hasProfession),
       personal_auth: this.personal_auth,

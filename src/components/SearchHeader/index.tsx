@@ -13,7 +13,7 @@ import { createStyles, px } from '@/platform/size';
 
 function search() {
   const user = User.currentUser;
-  if (user?.id && (user.mobile || user.allowVirturlAccount)) open('/pages/search/search', { type: 1 });
+  if (user?.id && (user.mobile || user.hasFullAccountRight)) open('/pages/search/search', { type: 1 });
 }
 
 /** The row under the status bar: search box and scan icon. */
