@@ -9,7 +9,7 @@ import {
 
 import { color, radius } from '@/base/tokens';
 import { Text } from '@/components/Text';
-import { createStyles } from '@/platform/size';
+import { createStyles, px } from '@/platform/size';
 
 export type TextInputHandle = NativeTextInput;
 
@@ -36,11 +36,13 @@ interface FieldProps extends Omit<TextInputProps, 'style'> {
   error?: string;
   left?: ReactNode;
   right?: ReactNode;
+  /** Of a box for several lines that is not to grow with its text. */
+  height?: number;
   style?: StyleProp<ViewStyle>;
 }
 
 /** An input in a grey box. */
-export function Field({ error, left, right, style, onFocus, onBlur, ...input }: FieldProps) {
+export function Field({ error, left, right, height, style, onFocus, onBlur, ...input }: FieldProps) {
   const [typing, setTyping] = useState(false);
   return (
     <View style={style}>
@@ -48,7 +50,7 @@ export function Field({ error, left, right, style, onFocus, onBlur, ...input }: 
         {left}
         <TextInput
           {...input}
-          style={[styles.boxed, input.multiline && styles.boxedLines]}
+          style={[styles.boxed, input.multiline && styles.boxedLines, !!height && { height: px(height) }]}
           onFocus={(event) => {
             setTyping(true);
             onFocus?.(event);

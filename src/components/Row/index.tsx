@@ -19,14 +19,18 @@ interface RowProps {
   arrow?: boolean;
   /** Rows of a form are a little higher than plain ones. */
   form?: boolean;
+  /** Those of the profile are a little lower. */
+  compact?: boolean;
   /** The last row of a group has no line under it. */
   last?: boolean;
 }
 
-export function Row({ label, value, placeholder, children, onPress, arrow, form, last }: RowProps) {
+export function Row({ label, value, placeholder, children, onPress, arrow, form, compact, last }: RowProps) {
   const content = (
-    <View style={[styles.content, form && styles.form, !last && styles.line]}>
-      <Text style={styles.words}>{label}</Text>
+    <View style={[styles.content, form && styles.form, compact && styles.compact, !last && styles.line]}>
+      <Text numberOfLines={1} style={[styles.words, styles.label]}>
+        {label}
+      </Text>
       <View style={styles.value}>
         {children ?? (
           <Text color={value ? 'ink' : 'hint'} numberOfLines={1} style={[styles.words, styles.cut]}>
@@ -51,8 +55,10 @@ const styles = createStyles({
   row: { paddingLeft: space.form, backgroundColor: color.white },
   content: { minHeight: 52, flexDirection: 'row', alignItems: 'center', paddingRight: space.form },
   form: { minHeight: 56 },
+  compact: { minHeight: 50 },
   line: { borderBottomWidth: space.hair, borderBottomColor: color.line },
   words: { fontSize: 16, lineHeight: 22 },
+  label: { maxWidth: '68%' },
   cut: { flexShrink: 1 },
   value: {
     flex: 1,
