@@ -200,13 +200,39 @@ export const pages = {
   '/pages/test-game/rim': { config: scrolling },
   '/pages/test-game/winner': { config: fixed },
 
-  '/pages/edit/index': { config: titled('编辑资料') },
-  '/pages/edit/edit-name/index': { config: titled('设置名称'), reports: 'none' },
-  '/pages/edit/edit-intro/index': { config: titled('设置个人签名'), reports: 'none' },
-  '/pages/edit/edit-avatar/index': { config: titled('个人头像'), reports: 'none' },
-  '/pages/edit/edit-desc/index': { config: titled('设置个人简介'), reports: 'none' },
-  '/pages/edit/multi-account/index': { config: titled('多账号管理'), reports: 'none' },
-  '/pages/edit/search-user/index': { config: titled('搜索用户'), reports: 'none' },
+  '/pages/edit/index': { config: titled('编辑资料'), load: () => import('@/pages/edit/index') },
+  '/pages/edit/edit-name/index': {
+    config: titled('设置名称'),
+    reports: 'none',
+    load: () => import('@/pages/edit/edit-name/index'),
+  },
+  '/pages/edit/edit-intro/index': {
+    config: titled('设置个人签名'),
+    reports: 'none',
+    load: () => import('@/pages/edit/edit-intro/index'),
+  },
+  '/pages/edit/edit-avatar/index': {
+    config: titled('个人头像'),
+    reports: 'none',
+    load: () => import('@/pages/edit/edit-avatar/index'),
+  },
+  '/pages/edit/edit-desc/index': {
+    config: titled('设置个人简介'),
+    reports: 'none',
+    load: () => import('@/pages/edit/edit-desc/index'),
+  },
+  '/pages/edit/multi-account/index': {
+    config: titled('多账号管理'),
+    reports: 'none',
+    placesScroll: true,
+    load: () => import('@/pages/edit/multi-account/index'),
+  },
+  '/pages/edit/search-user/index': {
+    config: titled('搜索用户'),
+    reports: 'none',
+    placesScroll: true,
+    load: () => import('@/pages/edit/search-user/index'),
+  },
   '/pages/edit/log/index': {
     config: scrolling,
     placesScroll: true,
@@ -218,13 +244,36 @@ export const pages = {
     load: () => import('@/pages/edit/log/list'),
   },
 
-  '/pages/profession/detail': { config: pulled(titled('背景经历')) },
-  '/pages/profession/add-work': { config: titled('添加工作经历') },
-  '/pages/profession/list': { config: {} },
-  '/pages/profession/search': { config: {} },
-  '/pages/profession/add-edu': { config: titled('添加教育经历') },
-  '/pages/profession/index': { config: titled('创建名片') },
-  '/pages/profession/form': { config: titled('创建名片') },
+  '/pages/profession/detail': {
+    config: pulled(titled('背景经历')),
+    load: () => import('@/pages/profession/detail'),
+  },
+  '/pages/profession/add-work': {
+    config: titled('添加工作经历'),
+    placesScroll: true,
+    load: () => import('@/pages/profession/add-work'),
+  },
+  '/pages/profession/list': { config: {}, load: () => import('@/pages/profession/list') },
+  '/pages/profession/search': {
+    config: {},
+    placesScroll: true,
+    load: () => import('@/pages/profession/search'),
+  },
+  '/pages/profession/add-edu': {
+    config: titled('添加教育经历'),
+    placesScroll: true,
+    load: () => import('@/pages/profession/add-edu'),
+  },
+  '/pages/profession/index': {
+    config: titled('创建名片'),
+    placesScroll: true,
+    load: () => import('@/pages/profession/index'),
+  },
+  '/pages/profession/form': {
+    config: titled('创建名片'),
+    placesScroll: true,
+    load: () => import('@/pages/profession/form'),
+  },
 
   '/pages/messages/index': { config: scrolling },
   '/pages/messages/system/list': { config: fixed, reports: 'none' },

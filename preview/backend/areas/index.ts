@@ -10,6 +10,7 @@ import { mail } from './mail';
 import { members } from './members';
 import { moderation } from './moderation';
 import { posts } from './posts';
+import { professions } from './professions';
 import { publishing } from './publishing';
 import { questions } from './questions';
 import { rewards } from './rewards';
@@ -30,6 +31,7 @@ export const areas: Answers[] = [
   members,
   moderation,
   posts,
+  professions,
   publishing,
   questions,
   rewards,

@@ -1,0 +1,46 @@
+import { View } from 'react-native';
+
+import { color } from '@/base/tokens';
+import { Button } from '@/components/Button';
+import { Picture } from '@/components/Picture';
+import { Bust } from '@/images/Bust';
+import { useCurrentUser } from '@/models/User';
+import { toastSuccess } from '@/platform/dialogs';
+import { pickImageOrTakePhoto } from '@/platform/media';
+import { usePage } from '@/platform/navigation';
+import { useSafeArea } from '@/platform/safeArea';
+import { createStyles } from '@/platform/size';
+import { pickAndUploadImage } from '@/utils/pickAndUploadImage';
+import { saveProfile } from '@/utils/saveProfile';
+
+import { leaveAfterSave } from '../parts/leaveAfterSave';
+
+export default function EditAvatarPage() {
+  const page = usePage();
+  const user = useCurrentUser();
+  const { bottom } = useSafeArea();
+
+  async function changeAvatar() {
+    const media = await pickAndUploadImage(page, {
+      pick: pickImageOrTakePhoto,
+      blocking: true,
+      failureText: '上传失败，请稍后重试',
+    });
+    if (!media || !(await saveProfile({ mediaId: media.id }))) return;
+    toastSuccess('修改成功', { mask: true });
+    leaveAfterSave(page);
+  }
+
+  return (
+    <View style={[styles.page, { paddingBottom: bottom }]}>
+      <Picture src={user?.avatarUrl} label="头像" missing={<Bust />} style={styles.avatar} />
+      <Button title="更换头像" kind="quiet" size={36} onPress={changeAvatar} style={styles.button} />
+    </View>
+  );
+}
+
+const styles = createStyles({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'space-between', backgroundColor: color.black },
+  avatar: { width: 375, height: 375, marginTop: 85 },
+  button: { width: 118, marginTop: 16, marginBottom: 35 },
+});

@@ -1,0 +1,93 @@
+import { useState } from 'react';
+
+import { delay } from '@/base/delay';
+import { BottomBar } from '@/components/BottomBar';
+import { Button } from '@/components/Button';
+import { RestrictedTo } from '@/components/RestrictedTo';
+import { Row } from '@/components/Row';
+import { User, useCurrentUser } from '@/models/User';
+import { confirm } from '@/platform/dialogs';
+import { switchTab, useOpen } from '@/platform/navigation';
+import { createStyles } from '@/platform/size';
+import { useSubmitOnce } from '@/platform/useSubmitOnce';
+import { attempt, dataOf, fieldsOf, succeeded } from '@/services/answer';
+import { Api } from '@/services/api';
+import { loginCurrentUserToChat } from '@/utils/IMService';
+import { relaunchOnceSaved } from '@/utils/relaunch';
+
+import { AccountList } from '../parts/AccountList';
+import { GroupHeader } from '../parts/GroupHeader';
+
+const RESTART_AFTER_MS = 1000;
+const MAIN_ACCOUNT = '';
+
+const agrees = (content: string) => confirm({ title: '提示', content });
+
+const mayCreateAccounts = (user: User) =>
+  user.hasFullAccountRight && user.personal_auth !== 2 && !Number(user.parentUserId);
+
+/** The restart comes whichever page is in front by then: the session is already the other account's. */
+async function switchAccount(userId: string, question: string) {
+  if (!(await agrees(question)) || !(await Api.switchAccountLogin({ userId }))) return;
+  await delay(RESTART_AFTER_MS);
+  if (await relaunchOnceSaved()) return;
+  void loginCurrentUserToChat();
+  switchTab('/pages/tabbar/home');
+}
+
+export default function MultiAccountPage() {
+  return (
+    <RestrictedTo right={(user) => user.allowVirturlAccount}>
+      <AccountManager />
+    </RestrictedTo>
+  );
+}
+
+function AccountManager() {
+  const me = useCurrentUser();
+  const [main, setMain] = useState(() => new User());
+  const [subAccounts, setSubAccounts] = useState<readonly User[]>([]);
+  const [switchTo] = useSubmitOnce(switchAccount);
+  const isMain = main.id === me?.id;
+
+  useOpen(async () => {
+    const answer = await attempt(Api.accountList());
+    if (!succeeded(answer)) return;
+    setMain(User.parseJson(fieldsOf(answer).raw('parent')));
+    setSubAccounts(fieldsOf(answer).list('sons', User.parseJson));
+  });
+
+  const [create] = useSubmitOnce(async () => {
+    if (!(await agrees('确认要创建一个新账号吗？'))) return;
+    const answer = await Api.createSubAccount();
+    if (succeeded(answer)) setSubAccounts((older) => [User.parseJson(dataOf(answer)), ...older]);
+  });
+
+  function choose({ id }: User) {
+    if (id !== me?.id) void switchTo(id, '确认切换到该账号吗？');
+  }
+
+  return (
+    <>
+      <AccountList title="子账号" users={subAccounts} onChoose={choose}>
+        <GroupHeader title="主账号" />
+        <Row
+          label={main.nickName}
+          value={isMain ? '当前账号' : ''}
+          arrow={!isMain}
+          onPress={() => choose(main)}
+        />
+        <Row last label="切回主账号" onPress={() => switchTo(MAIN_ACCOUNT, '确认切换到主账号吗？')} />
+      </AccountList>
+      {me && mayCreateAccounts(me) && (
+        <BottomBar kind="buttons" bare>
+          <Button title="创建新账号" onPress={create} style={styles.create} />
+        </BottomBar>
+      )}
+    </>
+  );
+}
+
+const styles = createStyles({
+  create: { flex: 1 },
+});

@@ -1,0 +1,40 @@
+import { useEffect, useState } from 'react';
+
+import { ProfessionInfo } from '@/models/ProfessionInfo';
+import { useIsShown } from '@/platform/navigation';
+import { attempt, dataOf, succeeded } from '@/services/answer';
+import { Api } from '@/services/api';
+import { store } from '@/store';
+import { professionActions } from '@/store/profession';
+
+/** What a new certification starts from. */
+function holdAsDraft({ formItemList, inputData }: ProfessionInfo) {
+  store.dispatch(professionActions.setFormItems(formItemList));
+  for (const formItem of formItemList)
+    store.dispatch(professionActions.inputFormItem({ formItem, value: inputData[formItem.id] }));
+}
+
+/**
+ * The member's certification, fetched at every show. An answer that comes while the page is covered is
+ * dropped: it would overwrite the form being filled above.
+ */
+export function useOwnProfession() {
+  const isShown = useIsShown();
+  const [info, setInfo] = useState<ProfessionInfo>();
+
+  useEffect(() => {
+    if (!isShown) return undefined;
+    let isCovered = false;
+    void attempt(Api.userProfession({ userId: '' })).then((answer) => {
+      if (isCovered || !succeeded(answer)) return;
+      const fresh = ProfessionInfo.parseJson(dataOf(answer));
+      setInfo(fresh);
+      holdAsDraft(fresh);
+    });
+    return () => {
+      isCovered = true;
+    };
+  }, [isShown]);
+
+  return info;
+}

@@ -1,0 +1,34 @@
+import { fields } from '@/base/fields';
+import { usePagedListLoader } from '@/components/PagedList/PagedListLoader';
+import { RestrictedTo } from '@/components/RestrictedTo';
+import { User } from '@/models/User';
+import { Api } from '@/services/api';
+import { openMember } from '@/utils/openMember';
+
+import { AccountList } from '../parts/AccountList';
+
+export default function SearchUserPage() {
+  return (
+    <RestrictedTo right={(user) => user.hasFullAccountRight}>
+      <UserSearch />
+    </RestrictedTo>
+  );
+}
+
+function UserSearch() {
+  const found = usePagedListLoader({
+    requestMethod: Api.searchUser,
+    handleData: (data) => fields(data).list('data', User.parseJson),
+    initPage: 1,
+    isHandleRefresh: false,
+  });
+
+  return (
+    <AccountList
+      title="搜索结果"
+      users={found.data}
+      onSearch={(name) => found.getData('refresh', { name })}
+      onChoose={({ id }) => openMember(id)}
+    />
+  );
+}

@@ -1,0 +1,85 @@
+import { useEffect } from 'react';
+
+import { Button } from '@/components/Button';
+import { Experience } from '@/models/Experience';
+import { type ProfessionFormItem, ProfessionInputType } from '@/models/ProfessionFormItem';
+import { STUDENT_PROFESSION_ID } from '@/models/ProfessionItem';
+import { User } from '@/models/User';
+import { toastSuccess } from '@/platform/dialogs';
+import { back, open, type Page, usePage } from '@/platform/navigation';
+import { useSubmitOnce } from '@/platform/useSubmitOnce';
+import { attempt } from '@/services/answer';
+import { Api } from '@/services/api';
+import { store, useAppSelector } from '@/store';
+import { professionActions } from '@/store/profession';
+import { refreshCurrentUser } from '@/utils/refreshCurrentUser';
+
+import { completeAnswers, holdAnswer, wentThrough } from './forms/answers';
+import { FormItemRow } from './forms/FormItemRow';
+import { FormPage } from './forms/FormPage';
+import { useFormItems } from './forms/useFormItems';
+import { useItemPicker } from './pickers/useItemPicker';
+
+const MOVE_ON_MS = 1000;
+const HAND_OVER_MS = 500;
+
+const requestForm = (professionId: string) => Api.professionForm({ professionId });
+
+const isMobile = ({ inputType }: ProfessionFormItem) => inputType === ProfessionInputType.mobile;
+
+/** The second step of the certification. */
+export default function CertificationFormPage() {
+  const page = usePage();
+  const profession = useAppSelector((state) => state.profession.profession);
+  const items = useFormItems(requestForm, profession);
+  const pick = useItemPicker();
+
+  useEffect(() => {
+    for (const item of items.filter(isMobile)) holdAnswer(item, User.currentUser?.mobile);
+  }, [items]);
+
+  const [submit, submitting] = useSubmitOnce(async () => {
+    // The work page has cleared the choice on its way out.
+    if (!profession) return back();
+
+    const { inputData } = store.getState().profession;
+    const optionalId = User.currentUser?.hasFullAccountRight ? 'phone' : undefined;
+    const dynamicData = completeAnswers(items, inputData, optionalId);
+    if (!dynamicData) return;
+
+    const professionId = profession.id;
+    if (!wentThrough(await attempt(Api.submitProfession({ professionId, dynamicData })))) return;
+    if (!(await refreshCurrentUser())?.hasProfession) return;
+
+    toastSuccess('认证成功');
+    const certified = { professionId, professionName: profession.name, formItemList: [...items], inputData };
+    if (await page.isOnTopAfter(MOVE_ON_MS)) await moveOn(page, new Experience().with(certified));
+  });
+
+  return (
+    <FormPage
+      heading="添加具体信息"
+      buttons={<Button title="完成（2/2）" busy={submitting} onPress={submit} />}
+    >
+      {items.map((item) => !isMobile(item) && <FormItemRow key={item.id} item={item} onPick={pick} />)}
+    </FormPage>
+  );
+}
+
+function historyAskedFor(professionId: string) {
+  const { actionType } = store.getState().profession;
+  if (actionType === '0') return professionId === STUDENT_PROFESSION_ID ? 'education' : 'work';
+  if (actionType === '1') return 'work';
+  return actionType === '2' ? 'education' : undefined;
+}
+
+/** On to a history form, or back to where the certification began. */
+async function moveOn(page: Page, certified: Experience) {
+  const history = historyAskedFor(certified.professionId);
+  if (!history) return back(2);
+
+  open(history === 'work' ? '/pages/profession/add-work' : '/pages/profession/add-edu');
+  const hasComeBack = await page.isOnTopAfter(HAND_OVER_MS);
+  if (history === 'work' && page.isOpen() && !hasComeBack)
+    store.dispatch(professionActions.editExperience(certified));
+}

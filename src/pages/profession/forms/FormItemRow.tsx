@@ -1,0 +1,41 @@
+import { TextInput } from '@/components/Field';
+import { Row } from '@/components/Row';
+import { shownAnswer } from '@/models/formAnswer';
+import { type ProfessionFormItem, ProfessionInputType } from '@/models/ProfessionFormItem';
+import { createStyles } from '@/platform/size';
+import { useAppSelector } from '@/store';
+
+import { hasPicker } from '../pickers/useItemPicker';
+import { holdAnswer } from './answers';
+
+interface FormItemRowProps {
+  item: ProfessionFormItem;
+  onPick: (item: ProfessionFormItem) => void;
+}
+
+export const useShownAnswer = ({ id }: ProfessionFormItem) =>
+  useAppSelector((state) => shownAnswer(state.profession.inputData[id]));
+
+/** An item that is typed in one line or picked on another page. One of any other kind only shows its answer. */
+export function FormItemRow({ item, onPick }: FormItemRowProps) {
+  const answer = useShownAnswer(item);
+
+  if (item.inputType === ProfessionInputType.text) {
+    return (
+      <Row form label={item.label}>
+        <TextInput
+          placeholder={`请输入${item.label}`}
+          value={answer}
+          onChangeText={(text) => holdAnswer(item, text)}
+          style={styles.input}
+        />
+      </Row>
+    );
+  }
+  if (!hasPicker(item)) return <Row form arrow label={item.label} value={answer} />;
+  return <Row form label={item.label} value={answer} placeholder="请选择" onPress={() => onPick(item)} />;
+}
+
+const styles = createStyles({
+  input: { flex: 1, height: 55, textAlign: 'right' },
+});

@@ -1,0 +1,37 @@
+import type { ReactNode } from 'react';
+
+import { space } from '@/base/tokens';
+import { BottomBar } from '@/components/BottomBar';
+import { Text } from '@/components/Text';
+import { AboveKeyboard, FormScrollView } from '@/platform/keyboard';
+import { createStyles } from '@/platform/size';
+
+interface FormPageProps {
+  heading?: string;
+  /** They stay at the foot, one under the other. */
+  buttons: ReactNode;
+  children: ReactNode;
+}
+
+export function FormPage({ heading, buttons, children }: FormPageProps) {
+  return (
+    <AboveKeyboard>
+      <FormScrollView>
+        {!!heading && (
+          <Text role="heading" variant="page" style={styles.heading}>
+            {heading}
+          </Text>
+        )}
+        {children}
+      </FormScrollView>
+      <BottomBar kind="buttons" bare style={styles.buttons}>
+        {buttons}
+      </BottomBar>
+    </AboveKeyboard>
+  );
+}
+
+const styles = createStyles({
+  heading: { marginHorizontal: space.form, marginTop: 20, marginBottom: 11 },
+  buttons: { flexDirection: 'column', alignItems: 'stretch', gap: 4 },
+});

@@ -1,0 +1,43 @@
+import { useEffect, useState } from 'react';
+
+import { ProfessionFormItem } from '@/models/ProfessionFormItem';
+import type { ProfessionItem } from '@/models/ProfessionItem';
+import { useIsShown } from '@/platform/navigation';
+import { type Answer, attempt, rowsOf, succeeded } from '@/services/answer';
+import { store, useAppSelector } from '@/store';
+import { professionActions } from '@/store/profession';
+
+interface LoadedForm {
+  profession: ProfessionItem;
+  items: readonly ProfessionFormItem[];
+}
+
+/**
+ * The items of a profession's form. The certification and the history page above it share one list in the
+ * store, so only the page in front writes there, and it asks again when it finds another page's list.
+ */
+export function useFormItems(
+  requestForm: (professionId: string) => Promise<Answer>,
+  profession: ProfessionItem | undefined,
+) {
+  const isShown = useIsShown();
+  const heldItems = useAppSelector((state) => state.profession.formItemList);
+  const [loaded, setLoaded] = useState<LoadedForm>();
+  const isUpToDate = loaded?.profession === profession && loaded?.items === heldItems;
+
+  useEffect(() => {
+    if (!isShown || !profession?.id || isUpToDate) return undefined;
+    let isWanted = true;
+    void attempt(requestForm(profession.id)).then((answer) => {
+      if (!isWanted || !succeeded(answer)) return;
+      const items = rowsOf(answer).map(ProfessionFormItem.parseJson);
+      setLoaded({ profession, items });
+      store.dispatch(professionActions.setFormItems(items));
+    });
+    return () => {
+      isWanted = false;
+    };
+  }, [isShown, isUpToDate, profession, requestForm]);
+
+  return loaded && loaded.profession.id === profession?.id ? loaded.items : heldItems;
+}

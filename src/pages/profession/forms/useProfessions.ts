@@ -1,0 +1,15 @@
+import { useState } from 'react';
+
+import { ProfessionItem } from '@/models/ProfessionItem';
+import { useOpen } from '@/platform/navigation';
+import { attempt, rowsOf } from '@/services/answer';
+import { Api } from '@/services/api';
+
+/** Nothing while they load, and an empty list when they did not come. */
+export function useProfessions() {
+  const [professions, setProfessions] = useState<readonly ProfessionItem[]>();
+  useOpen(async () => {
+    setProfessions(rowsOf(await attempt(Api.professionList())).map(ProfessionItem.parseJson));
+  });
+  return professions;
+}

@@ -1,0 +1,51 @@
+import { useRef } from 'react';
+
+import { EmptyView } from '@/components/PagedList/EmptyView';
+import { SearchField } from '@/components/SearchField';
+import type { Undo } from '@/platform/events';
+import { AboveKeyboard } from '@/platform/keyboard';
+import { List } from '@/platform/List';
+import { usePage } from '@/platform/navigation';
+import { useAppSelector } from '@/store';
+
+import { OptionRow } from './pickers/OptionRow';
+import { returnWith } from './pickers/useItemPicker';
+import { useOneMove } from './pickers/useOneMove';
+import { useRemoteSearch } from './pickers/useRemoteSearch';
+
+const TYPING_PAUSE_MS = 500;
+
+export default function OptionSearchPage() {
+  const page = usePage();
+  const once = useOneMove();
+  const item = useAppSelector((state) => state.profession.fillingItem);
+  const { found, search, loadMore } = useRemoteSearch(item?.api ?? '');
+  const stopTimer = useRef<Undo>(undefined);
+
+  function searchAfterPause(text: string) {
+    stopTimer.current?.();
+    stopTimer.current = page.later(TYPING_PAUSE_MS, () => search(text));
+  }
+
+  return (
+    <AboveKeyboard>
+      <SearchField
+        autoFocus
+        placeholder={item?.id === 'hospital_id' ? '请输入医院全称' : '搜索关键字'}
+        onChangeText={searchAfterPause}
+      />
+      {found && (
+        <List
+          key={found.filter}
+          data={found.rows}
+          renderItem={({ item: { id, name } }) => (
+            <OptionRow name={name} onPress={() => once(() => returnWith({ id, name }, 1))} />
+          )}
+          onEndReached={loadMore}
+          onEndReachedThreshold={0.1}
+          ListEmptyComponent={<EmptyView />}
+        />
+      )}
+    </AboveKeyboard>
+  );
+}
