@@ -1,4 +1,4 @@
-import { clockText, noticeTime, relativeTime } from './time';
+import { clockText, formatDiscussTime, noticeTime, relativeTime } from './time';
 
 const now = new Date(2021, 0, 2, 12, 0, 0);
 
@@ -25,4 +25,18 @@ test.each([
   [3600, '1:00:00'],
 ])('%p seconds show as %p', (seconds, text) => {
   expect(clockText(seconds)).toBe(text);
+});
+
+test.each([
+  ['2021-01-02 12:00:00', '0秒前'],
+  ['2021-01-02 11:00:01', '59分钟前'],
+  ['2020-12-29 13:00:00', '3天前'],
+  ['2020-12-29 12:00:00', '2020-12-29 12:00'],
+  ['2021-03-05 09:07:00', '03-05 9:07'],
+])('a reply of %p in a discussion shows %p', (time, text) => {
+  expect(formatDiscussTime(time, now)).toBe(text);
+});
+
+test("a reply from last year's last hour shows no year before its age", () => {
+  expect(formatDiscussTime('2020-12-31 23:00:00', new Date(2021, 0, 1, 1))).toBe('2小时前');
 });

@@ -1,0 +1,106 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+
+import { Button } from '@/components/Button';
+import { useCommentBus, writeComment } from '@/components/CommentThread/commentBus';
+import { back, currentPage, open } from '@/platform/navigation';
+import { commentAtUser, mentionPickerLeft } from '@/utils/mentions';
+import { postIds } from '@preview/backend/seed/ids';
+import { backend, settle, show, signIn } from '@testing/app';
+import { commentField, pass, requestsTo, sendComment, tap, typeComment } from '@testing/comments';
+import { aUser } from '@testing/records';
+
+import { CommentInput } from '.';
+
+function Input({ opener }: { opener: string }) {
+  const bus = useCommentBus();
+  return (
+    <>
+      <Button title={opener} onPress={() => writeComment(bus)} />
+      <CommentInput pid={String(postIds.flatCase)} type="4" eventCenter={bus} />
+    </>
+  );
+}
+
+const doctor = aUser({ id: '7', nickName: '林医生' });
+const sent = () => requestsTo('/comment/create').map(({ body }) => body);
+
+async function leavePicker(answer?: () => void) {
+  act(() => {
+    answer?.();
+    back();
+  });
+  await pass(600);
+}
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  await signIn();
+  await show(
+    <>
+      <Input opener="写评论" />
+      <Input opener="另一页" />
+    </>,
+  );
+  await tap('写评论');
+});
+afterEach(() => jest.useRealTimers());
+
+test('an empty text is not sent, and a double tap sends once', async () => {
+  await tap('发送');
+  typeComment('同意');
+  expect(screen.getByText('2/300')).toBeOnTheScreen();
+  fireEvent.press(screen.getByText('发送'));
+  fireEvent.press(screen.getByText('发送'));
+  expect(screen.getByTestId('notice:loading')).toHaveTextContent('正在提交');
+  await settle();
+  expect(sent()).toEqual([
+    { post_id: '1007', content: '同意', reply_id: '', type: '4', at_users: [], media_id_list: [] },
+  ]);
+  expect(screen.getByTestId('notice:text')).toHaveTextContent('评论成功');
+  expect(commentField()).toBeNull();
+});
+
+test.each([
+  ['refused', ['系统繁忙，请稍后再试']],
+  ['html', []],
+] as const)('the text stays when the answer is %s', async (trouble, notices) => {
+  backend().troubles.set(trouble, { path: '/post/comment/create' });
+  await sendComment('同意');
+  expect(commentField()).toHaveDisplayValue('同意');
+  expect(screen.queryAllByTestId(/^notice:/).map(({ props }) => props['aria-label'])).toEqual(notices);
+});
+
+test('a picked member lands in the input that asked, and in no other', async () => {
+  typeComment('请看');
+  await tap('@朋友');
+  expect(currentPage()).toEqual({ path: '/pages/create/select-user', query: { isComment: '1' } });
+  await leavePicker(() => commentAtUser.tell(doctor));
+  expect(screen.getAllByText('发送')).toHaveLength(1);
+  await tap('发送');
+  expect(sent()).toMatchObject([{ content: '请看 @林医生', at_users: [7] }]);
+});
+
+test("the picker's back button brings the sheet back as it was", async () => {
+  typeComment('请看');
+  await tap('@朋友');
+  await leavePicker(mentionPickerLeft.tell);
+  expect(commentField()).toHaveDisplayValue('请看');
+});
+
+test("after the picker was left by the back key, a later page's pick is not taken", async () => {
+  await tap('@朋友');
+  await leavePicker();
+  act(() => open('/pages/wallet/index'));
+  await pass(600);
+  await leavePicker(() => commentAtUser.tell(doctor));
+  expect(commentField()).toBeNull();
+});
+
+test('the back key hides the sheet, and a new comment begins empty', async () => {
+  typeComment('写了一半');
+  act(() => void hostStandIn.pressBackKey());
+  await pass(600);
+  expect(commentField()).toBeNull();
+  await tap('写评论');
+  expect(screen.getByText('0/300')).toBeOnTheScreen();
+});
