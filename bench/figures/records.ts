@@ -1,37 +1,7 @@
 import type { Measure } from '../support/bench';
 import { followRedraws } from '../support/counting';
+import { feedOf } from '../support/feed';
 import { ratioInTurns } from '../support/timing';
-
-const picture = (id: number) => ({
-  id,
-  type: 'image/jpeg',
-  url: `/storage/${id}.jpg`,
-  width: 1080,
-  height: 720,
-});
-
-const feedRecord = (id: number) => ({
-  id,
-  type: [1, 2, 3, 16, 17][id % 5],
-  content: '夜班遇到一例不典型胸痛，心电图未见明显异常。\n'.repeat(4) + id,
-  extend: id % 5 ? { title: '一例胸痛' } : null,
-  created_at: '2021-03-04 08:05:09',
-  is_liked: id % 2,
-  like_count: id,
-  comment_count: 3,
-  views: id * 7,
-  check_type: 4,
-  user_id: id,
-  user: {
-    id,
-    is_auth: 1,
-    is_followed: 0,
-    profile: { id, nickname: `林医生${id}`, avatar: { id, content: picture(id) } },
-  },
-  images: Array.from({ length: id % 4 }, (_, index) => ({ content: picture(id + index) })),
-  topic: [{ id: 2, title: '心电图', check_type: 4, type: 1 }],
-  circle_info: { id: 4, title: '心内科', page: '/pages/circle/index?topicType=4', user_count: 120 },
-});
 
 const measure: Measure = async (bench) => {
   const phone = await bench.phone();
@@ -39,7 +9,7 @@ const measure: Measure = async (bench) => {
   await phone.start('/pages/bench/records');
   await phone.text('草稿').waitFor();
 
-  const feed = JSON.stringify(Array.from({ length: 1000 }, (_, index) => feedRecord(index + 1)));
+  const feed = JSON.stringify(await feedOf(1000));
   const timed = (step: 'parsing' | 'reading') => () =>
     phone.page.evaluate(
       ({ text, isReading }) => {

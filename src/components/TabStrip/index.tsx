@@ -77,7 +77,8 @@ export function TabStrip({
   const [places, setPlaces] = useState<Places>({});
   const middles = middlesOf(places, titles.length);
   const slides = position && !topicTab && middles.length > 1;
-  const middleInView = middles[scrollToIndex ?? current];
+  const inView = places[scrollToIndex ?? current];
+  const middleInView = inView && inView.x + inView.width / 2;
 
   useEffect(() => {
     if (middleInView && rowWidth) row.current?.scrollTo({ x: Math.max(0, middleInView - rowWidth / 2) });

@@ -1,0 +1,106 @@
+import type { Bench, Figure, Measure, Phone } from '../support/bench';
+import { countViews, followRedraws } from '../support/counting';
+import { feedOf } from '../support/feed';
+import { framesWhileScrolling, ratioInTurns, timeToText } from '../support/timing';
+
+const HOME = '/pages/tabbar/home';
+const PLAIN_LIST = '/pages/bench/cards';
+/** The pinned post. */
+const FIRST_CARD = /读胸片不漏诊/;
+
+const timeFirstCard = (bench: Bench, address: string) => async () => {
+  const phone = await bench.phone({ slowed: true });
+  const time = await timeToText(phone, address, FIRST_CARD);
+  await phone.close();
+  return time;
+};
+
+/** Starts with so many cards in the feed's first page, and none after it. */
+async function startWithCards(phone: Phone, address: string, count: number) {
+  const records = await feedOf(count, phone.origin);
+  await phone.page.route(/\/post\/recommend\?/, (route) => {
+    const isFirst = new URL(route.request().url()).searchParams.get('page') === '1';
+    return route.fulfill({ json: { code: 200, data: { data: isFirst ? records : [] } } });
+  });
+  await phone.start(address);
+  await phone.page.getByTestId('post').nth(1).waitFor({ state: 'attached' });
+  await phone.labelled('刷新').waitFor({ state: 'hidden' });
+  await phone.settled();
+}
+
+async function framesOf(bench: Bench, address: string) {
+  const phone = await bench.phone({ slowed: true });
+  await startWithCards(phone, address, 300);
+  const frames = await framesWhileScrolling(phone, 40, 20);
+  await phone.close();
+  const over = (ms: number) => frames.filter((frame) => frame > ms).length;
+  return { slowPercent: (100 * over(50)) / frames.length, stalls: over(150) };
+}
+
+async function scrolling(bench: Bench): Promise<Figure[]> {
+  const home = await framesOf(bench, HOME);
+  const plain = await framesOf(bench, PLAIN_LIST);
+  return [
+    {
+      name: 'More frames over 50 ms than in a plain list',
+      value: home.slowPercent - plain.slowPercent,
+      unit: '%',
+      atMost: 1,
+      detail: `${home.slowPercent.toFixed(1)} % against ${plain.slowPercent.toFixed(1)} %`,
+    },
+    {
+      name: 'Frames over 150 ms',
+      value: home.stalls,
+      atMost: 0,
+      detail: `${plain.stalls} in the plain list`,
+    },
+  ];
+}
+
+async function redrawsByLike(bench: Bench): Promise<Figure> {
+  const phone = await bench.phone();
+  const redrawsOf = await followRedraws(phone);
+  await startWithCards(phone, HOME, 100);
+  await phone.scroll(700);
+  const like = phone.page.getByTestId('post').filter({ hasText: FIRST_CARD }).getByLabel(/赞/);
+  const { components, views } = await redrawsOf(() => like.tap(), 'post');
+  await phone.close();
+  return {
+    name: 'Cards redrawn by a like',
+    value: views,
+    atMost: 1,
+    detail: `${components} components in all`,
+  };
+}
+
+/** After the same way through the feed, since a list keeps the views that it has once needed. */
+async function viewsOfFeed(bench: Bench, count: number) {
+  const phone = await bench.phone();
+  await startWithCards(phone, HOME, count);
+  for (let step = 0; step < 25; step++) {
+    await phone.scroll(600);
+    await phone.settled();
+  }
+  const views = await countViews(phone);
+  await phone.close();
+  return views;
+}
+
+const measure: Measure = async (bench) => {
+  await bench.exported('bench');
+  const firstCard = await ratioInTurns(timeFirstCard(bench, HOME), timeFirstCard(bench, PLAIN_LIST));
+  const [few, many] = [await viewsOfFeed(bench, 100), await viewsOfFeed(bench, 3000)];
+  return [
+    { name: 'First card at home against a plain list', ...firstCard, atMost: 1.3 },
+    ...(await scrolling(bench)),
+    await redrawsByLike(bench),
+    {
+      name: 'More views in 3,000 cards than in 100',
+      value: many - few,
+      atMost: 0,
+      detail: `${many} against ${few}`,
+    },
+  ];
+};
+
+export default measure;

@@ -1,0 +1,47 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+
+import { backend, settle, show, signIn } from '@testing/app';
+import { aPost } from '@testing/records';
+
+import { InviteAnswer } from '.';
+import { InviteAnswers } from './InviteAnswers';
+
+const pagesAsked = () =>
+  backend()
+    .requests.filter(({ path }) => path.endsWith('/questions/invitation'))
+    .map(({ query }) => query.page);
+
+test('the title leads to more questions, the button to answering, and there is no passing over without a handler', async () => {
+  const [moreQuestion, answer] = [jest.fn(), jest.fn()];
+  const item = aPost({ title: '低钠先查什么？', answerCount: 26 });
+  await show(<InviteAnswer item={item} moreQuestion={moreQuestion} answer={answer} />);
+
+  fireEvent.press(screen.getByText('低钠先查什么？'));
+  expect([moreQuestion.mock.calls, answer.mock.calls]).toEqual([[[]], []]);
+  fireEvent.press(screen.getByText('我来答'));
+  expect(answer).toHaveBeenCalledTimes(1);
+  expect(screen.getByText('26回答')).toBeVisible();
+  expect(screen.queryByText('忽略')).toBeNull();
+});
+
+test('the deck asks for the next page when the third card from the end comes to the front', async () => {
+  await signIn();
+  await show(<InviteAnswers />);
+  const passOver = async () => {
+    fireEvent.press(screen.getByText('忽略'));
+    await settle();
+  };
+
+  await passOver();
+  expect(pagesAsked()).toEqual(['1']);
+  await passOver();
+  expect(pagesAsked()).toEqual(['1', '2']);
+  expect(backend().requests.filter(({ method }) => method === 'POST')).toEqual([]);
+});
+
+test('without questions there is no deck', async () => {
+  await signIn();
+  backend().world.posts.clear();
+  await show(<InviteAnswers />);
+  expect(screen.queryByText('回答问题')).toBeNull();
+});
