@@ -47,7 +47,7 @@ export function ArticleMain({ post, isUnTitleWeight = false }: ArticleMainProps)
           <Text variant="meta" color="meta" numberOfLines={1} style={styles.name}>
             {post.createUser.name}
           </Text>
-          <Text variant="meta" color="meta">{`赞 ${post.likeCount}`}</Text>
+          <Text variant="meta" color="meta" style={styles.likes}>{`赞 ${post.likeCount}`}</Text>
         </View>
       </View>
       {hasCover && <Thumbnail images={[post.face.url]} index={0} />}
@@ -80,4 +80,5 @@ const styles = createStyles({
   picture: { width: 113.5, height: 75, borderRadius: radius.image },
   source: { flexDirection: 'row', gap: 12 },
   name: { flexShrink: 1 },
+  likes: { flexShrink: 0 },
 });

@@ -72,5 +72,5 @@ const styles = createStyles({
   words: { flex: 1, minWidth: 0, alignItems: 'flex-start', marginHorizontal: 9 },
   oneLine: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   name: { maxWidth: '100%', flexShrink: 1 },
-  caption: { maxWidth: '100%' },
+  caption: { maxWidth: '100%', flexShrink: 0 },
 });

@@ -1,12 +1,12 @@
-import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, type StyleProp, type ViewStyle } from 'react-native';
+import { useState } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
 
-import { motion } from '@/base/tokens';
 import { Icon } from '@/components/Icon';
 import { Tap } from '@/components/Tap';
 import { Text } from '@/components/Text';
-import { easeTo, useReducedMotion } from '@/platform/motion';
 import { createStyles } from '@/platform/size';
+
+import { Pulse } from './Pulse';
 
 interface LikeButtonProps {
   isLike: boolean;
@@ -39,22 +39,6 @@ export function LikeButton({ isLike, words, iconSize = 18, onPress, style }: Lik
 }
 
 const SLOP = { left: 14, right: 14 };
-
-/** Grows and shrinks once. It is drawn only after a tap, so that a card that is just read animates nothing. */
-function Pulse({ children }: { children: ReactNode }) {
-  const [scale] = useState(() => new Animated.Value(1));
-  const staysStill = useReducedMotion();
-  useEffect(() => {
-    if (staysStill) return undefined;
-    const pulse = Animated.sequence([
-      easeTo(scale, 1.15, motion.fade / 2),
-      easeTo(scale, 1, motion.fade / 2),
-    ]);
-    pulse.start();
-    return () => pulse.stop();
-  }, [scale, staysStill]);
-  return <Animated.View style={{ transform: [{ scale }] }}>{children}</Animated.View>;
-}
 
 const styles = createStyles({
   button: { flexDirection: 'row', alignItems: 'center', gap: 5 },

@@ -39,7 +39,7 @@ export function ArticleText({ article }: { article: Article }) {
         <Text variant="meta" color="meta" numberOfLines={1} style={styles.name}>
           {`来源公众号：${article.createUser.name}`}
         </Text>
-        <Text variant="meta" color="meta">
+        <Text variant="meta" color="meta" style={styles.date}>
           {article.date}
         </Text>
       </View>
@@ -78,6 +78,7 @@ export function ArticleText({ article }: { article: Article }) {
 const styles = createStyles({
   source: { flexDirection: 'row', gap: 10, marginTop: 6, marginHorizontal: space.gutter },
   name: { flexShrink: 1 },
+  date: { flexShrink: 0 },
   blocks: { gap: 10, marginTop: 11, marginHorizontal: space.gutter },
   centred: { alignSelf: 'center' },
   picture: { borderRadius: radius.image },

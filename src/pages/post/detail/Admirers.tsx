@@ -41,7 +41,7 @@ export function Admirers({
             <Text variant="name" numberOfLines={1} style={styles.name}>
               {user.nickName}
             </Text>
-            <Text variant="small" color="meta">
+            <Text variant="small" color="meta" style={styles.deed}>
               {deed}
             </Text>
           </View>
@@ -63,5 +63,6 @@ const styles = createStyles({
   rows: { paddingVertical: 6, paddingHorizontal: space.gutter },
   row: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 9 },
   name: { flexShrink: 1 },
+  deed: { flexShrink: 0 },
   all: { justifyContent: 'center', gap: 4 },
 });

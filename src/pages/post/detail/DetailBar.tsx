@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 
 import { cappedCount } from '@/base/number';
@@ -6,6 +6,7 @@ import { color, type ColorName, radius } from '@/base/tokens';
 import { BottomBar } from '@/components/BottomBar';
 import { Button } from '@/components/Button';
 import { Icon, type IconName } from '@/components/Icon';
+import { Pulse } from '@/components/PostItem/Pulse';
 import { Tap } from '@/components/Tap';
 import { Text } from '@/components/Text';
 import { createStyles } from '@/platform/size';
@@ -48,17 +49,20 @@ interface ToolProps {
   isOn?: boolean;
   tint?: ColorName;
   wordsTint?: ColorName;
+  /** The icon grows once each time this goes up. */
+  pulses?: number;
   onPress: () => void;
   /** Lies over the tool. */
   children?: ReactNode;
 }
 
 /** An icon over its word or its count. */
-export function Tool(props: ToolProps) {
+export function Tool({ pulses = 0, ...props }: ToolProps) {
   const { icon, label, count = label, isOn, tint = 'ink2', wordsTint = 'ink2', onPress, children } = props;
+  const drawing = <Icon name={icon} color={tint} />;
   return (
     <Tap label={label} aria-selected={isOn} onPress={() => onPress()} style={styles.tool}>
-      <Icon name={icon} color={tint} />
+      {pulses > 0 ? <Pulse key={pulses}>{drawing}</Pulse> : drawing}
       <Text color={wordsTint} numberOfLines={1} style={styles.words}>
         {typeof count === 'number' ? cappedCount(count) : count}
       </Text>
@@ -73,7 +77,23 @@ const liked = { icon: 'thumbs-up-fill', tint: 'act', wordsTint: 'actText' } as c
 const collected = { icon: 'star-fill', tint: 'star' } as const;
 
 export function LikeTool(props: ToggleProps) {
-  return <Tool label="点赞" icon="thumbs-up" {...props} {...(props.isOn && liked)} />;
+  const [likes, setLikes] = useState(0);
+
+  function press() {
+    if (!props.isOn) setLikes(likes + 1);
+    props.onPress();
+  }
+
+  return (
+    <Tool
+      label="点赞"
+      icon="thumbs-up"
+      {...props}
+      {...(props.isOn && liked)}
+      pulses={likes}
+      onPress={press}
+    />
+  );
 }
 
 export function CollectTool(props: ToggleProps) {

@@ -1,0 +1,23 @@
+import { useState } from 'react';
+import { ScrollView, Text } from 'react-native';
+
+import { useOpen, useQuery } from '@/platform/navigation';
+import { fieldsOf } from '@/services/answer';
+import { Api } from '@/services/api';
+
+/** A post's title and text, and nothing else. */
+export default function PlainPostPage() {
+  const { postId } = useQuery();
+  const [post, setPost] = useState<{ title: string; content: string }>();
+  useOpen(async () => {
+    const from = fieldsOf(await Api.postDetails({ postId }));
+    setPost({ title: from.at('extend').text('title'), content: from.text('content') });
+  });
+  if (!post) return null;
+  return (
+    <ScrollView>
+      <Text style={{ fontSize: 20, fontWeight: '600' }}>{post.title}</Text>
+      <Text style={{ fontSize: 16, lineHeight: 28 }}>{post.content}</Text>
+    </ScrollView>
+  );
+}

@@ -1,0 +1,115 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { NativeModules, View } from 'react-native';
+
+import { notice } from '@/platform/dialogs';
+import { payWithWechat } from '@/utils/payWithWechat';
+import { postIds } from '@preview/backend/seed/ids';
+import { backend, settle, show, signIn } from '@testing/app';
+
+import { AdmirePayModal } from '.';
+
+const onPaySuc = jest.fn();
+const orders = () => backend().requests.filter(({ path }) => path.endsWith('/reward/pay'));
+
+async function showSheet() {
+  onPaySuc.mockClear();
+  hostStandIn.set({ payment: 'silence' });
+  await signIn();
+  await show(<AdmirePayModal post={{ id: String(postIds.bare) }} onClose={() => {}} onPaySuc={onPaySuc} />);
+}
+
+async function pay() {
+  fireEvent.press(screen.getByText('发红包'));
+  await settle();
+}
+
+async function hostSays(event: Parameters<typeof hostStandIn.emit>[0]) {
+  act(() => hostStandIn.emit(event));
+  await settle();
+}
+
+afterEach(() => jest.useRealTimers());
+
+test('a double tap orders the chosen amount once, and the order goes to the host', async () => {
+  await showSheet();
+  expect(screen.getByRole('radio', { name: '2元' })).toBeChecked();
+  fireEvent.press(screen.getByText('8.8元'));
+  fireEvent.press(screen.getByText('发红包'));
+  expect(notice.get()).toMatchObject({ text: '准备支付', mask: true });
+  await pay();
+
+  expect(orders().map(({ body }) => body)).toEqual([{ id: '3', post_id: String(postIds.bare), type: '' }]);
+  expect(hostStandIn.callsOf('wechatPay')).toEqual([[expect.objectContaining({ total_fee: 880 })]]);
+  expect(notice.get()).toMatchObject({ text: '支付中', mask: true });
+});
+
+test.each([
+  ['EventWechatPaySuccess', { kind: 'success', text: '支付成功', mask: false }, 1],
+  ['EventWechatPayCancel', undefined, 0],
+  ['EventWechatPayFail', { kind: 'text', text: '支付失败', mask: false }, 0],
+] as const)('%s ends the attempt, and a later payment does not reach it', async (event, shown, paid) => {
+  await showSheet();
+  await pay();
+  await hostSays(event);
+  expect(notice.get()).toEqual(shown);
+  await hostSays('EventWechatPaySuccess');
+  expect(onPaySuc).toHaveBeenCalledTimes(paid);
+});
+
+test('a host that rejects the call has failed the payment', async () => {
+  await showSheet();
+  NativeModules.VeskoRN = { wechatPay: () => Promise.reject(new Error('No WeChat')) };
+  await pay();
+  expect(notice.get()).toMatchObject({ kind: 'text', text: '支付失败' });
+});
+
+test.each(['refused', 'html'] as const)(
+  'an order that is %s shows nothing and can be tried again',
+  async (kind) => {
+    await showSheet();
+    backend().troubles.set(kind, { path: '/reward/pay', once: true });
+    await pay();
+    expect(notice.get()).toBeUndefined();
+    await pay();
+    expect(hostStandIn.callsOf('wechatPay')).toHaveLength(1);
+  },
+);
+
+test('without prices there is nothing to pay', async () => {
+  backend().troubles.set('refused', { path: '/reward/list' });
+  await showSheet();
+  expect(screen.getByText('您的红包将直接进入作者钱包')).toBeOnTheScreen();
+  expect(screen.queryByText('发红包')).toBeNull();
+});
+
+test('a silent host lets go of the screen, and overlay and listeners end with the sheet', async () => {
+  jest.useFakeTimers();
+  await showSheet();
+  await pay();
+  act(() => jest.advanceTimersByTime(8000));
+  expect(notice.get()).toMatchObject({ text: '支付中', mask: false });
+
+  screen.rerender(<View />);
+  await hostSays('EventWechatPaySuccess');
+  expect(notice.get()).toBeUndefined();
+  expect(onPaySuc).not.toHaveBeenCalled();
+});
+
+test('an order that comes after the sheet has gone is not paid', async () => {
+  await showSheet();
+  const answer = backend().troubles.set('silent', { path: '/reward/pay' });
+  await pay();
+  screen.rerender(<View />);
+  answer();
+  await settle();
+  expect(hostStandIn.callsOf('wechatPay')).toEqual([]);
+});
+
+test('a newer payment takes the answer from an earlier one', async () => {
+  await showSheet();
+  await pay();
+  const newer = payWithWechat({});
+  await hostSays('EventWechatPaySuccess');
+  expect(await newer).toBe('paid');
+  expect(onPaySuc).not.toHaveBeenCalled();
+});

@@ -1,0 +1,130 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+
+import { Post } from '@/models/Post';
+import { postCreated } from '@/models/postEvents';
+import { notice } from '@/platform/dialogs';
+import { currentPage } from '@/platform/navigation';
+import { store } from '@/store';
+import { postIds } from '@preview/backend/seed/ids';
+import { backend, settle, showPage, signIn } from '@testing/app';
+
+const NO_ANSWER = '该问题还没有被回答，快来帮帮TA～';
+
+const showQuestion = (postId: number, more = '') =>
+  showPage(`/pages/post/user-question?postId=${postId}${more}`);
+
+const pagesAsked = () =>
+  backend()
+    .requests.filter(({ path }) => path.endsWith('/answer-post'))
+    .map(({ query }) => Number(query.page));
+
+async function press(text: string | RegExp) {
+  fireEvent.press(screen.getByText(text));
+  await settle();
+}
+
+async function scrollTo(...offsets: number[]) {
+  for (const y of offsets) {
+    fireEvent.scroll(screen.getByText('全部回答'), {
+      nativeEvent: {
+        contentOffset: { x: 0, y },
+        contentSize: { width: 400, height: 2000 },
+        layoutMeasurement: { width: 400, height: 900 },
+      },
+    });
+    await settle();
+  }
+}
+
+beforeEach(() => signIn());
+
+test('a question that does not load leaves the toolbar, of which only writing works', async () => {
+  await showPage('/pages/post/user-question?lessonId=7');
+  await press('关注问题');
+  await press('邀请回答');
+  expect(backend().requests.map(({ query }) => query.post_id)).toEqual(['260386']);
+  expect(hostStandIn.callsOf('wechatShareMiniApp')).toEqual([]);
+
+  await press('写回答');
+  expect(store.getState().create.questionId).toBe('260386');
+  expect(currentPage()).toEqual({
+    path: '/pages/create/index',
+    query: { isHideQuestion: '1', type: '3', lessonId: '7' },
+  });
+});
+
+test('each arrival at the bottom asks for the page after the last that had answers', async () => {
+  await showQuestion(postIds.question);
+  await scrollTo(1100, 0, 1100, 0, 1100, 0);
+  expect(pagesAsked()).toEqual([1, 2, 3, 3]);
+
+  await press(/^把科里最近一周的图借出来/);
+  const { postList, initIndex } = store.getState().answerList;
+  expect(postList).toHaveLength(12);
+  expect(currentPage()).toEqual({ path: '/pages/post/index', query: { postId: postList[initIndex]?.id } });
+  expect(postList[initIndex]?.content).toMatch(/^把科里/);
+});
+
+test('only its own new answer takes the place of "抢答", until that is deleted', async () => {
+  await showQuestion(postIds.unansweredQuestion);
+  const own = Post.parseJson({
+    id: 1,
+    type: 3,
+    content: '先练模型',
+    question_data: { id: postIds.unansweredQuestion },
+  });
+  act(() => postCreated.tell(Post.parseJson({ id: 2, content: '别的动态' })));
+  expect(screen.getByText(NO_ANSWER)).toBeVisible();
+  expect(screen.queryByText('全部回答')).toBeNull();
+
+  act(() => postCreated.tell(own));
+  expect(await screen.findByText('先练模型')).toBeVisible();
+  expect(screen.queryByText('抢答')).toBeNull();
+
+  act(() => Post.NotifyPostDeleted(own));
+  expect(screen.queryByText('先练模型')).toBeNull();
+  expect(screen.getByText('抢答')).toBeVisible();
+});
+
+test('following shows at once and reloads the answers; a refused unfollowing is taken back', async () => {
+  await showQuestion(postIds.question);
+  await press('关注问题');
+  expect(notice.get()).toMatchObject({ kind: 'success', text: '关注成功' });
+  expect(pagesAsked()).toEqual([1, 1]);
+  expect(hostStandIn.callsOf('getPushPermission')).toHaveLength(1);
+
+  backend().troubles.set('refused', { path: '/questions/un-follow', message: '稍后再试' });
+  fireEvent.press(screen.getByText('已关注'));
+  expect(screen.getByText('关注问题')).toBeVisible();
+  await settle();
+  expect(screen.getByText('已关注')).toBeVisible();
+  expect(notice.get()).toMatchObject({ kind: 'text', text: '稍后再试' });
+});
+
+test.each(['关注问题', '抢答'])('%s needs a certified profession', async (text) => {
+  await signIn('uncertified');
+  await showQuestion(postIds.unansweredQuestion);
+  await press(text);
+  expect(screen.getByText('创建名片')).toBeOnTheScreen();
+  expect(screen.queryByText('已关注')).toBeNull();
+  expect(currentPage()?.path).toBe('/pages/post/user-question');
+});
+
+test("an invitation carries the question's title and its group", async () => {
+  await showQuestion(postIds.question);
+  await press('邀请回答');
+  expect(hostStandIn.callsOf('wechatShareMiniApp')[0]?.[0]).toMatchObject({
+    title: '轮转心内科前，心电图先补哪几块？',
+    path: '/pages/tabbar/home?type=circleUserQuestion&id=1002&tp=21&circleId=0',
+  });
+});
+
+test.each([
+  ['admin', postIds.question, 1],
+  ['admin', 1, 0],
+  ['certified', postIds.question, 0],
+] as const)('%s has for the question %i %i sheet to moderate it', async (account, postId, buttons) => {
+  await signIn(account);
+  await showQuestion(postId);
+  expect(screen.queryAllByLabelText('更多')).toHaveLength(buttons);
+});
