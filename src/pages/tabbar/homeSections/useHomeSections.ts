@@ -7,27 +7,14 @@ import { GridEntry } from '@/models/GridEntry';
 import { Topic } from '@/models/Topic';
 import { appObject } from '@/platform/appObject';
 import { useOpen, useShow } from '@/platform/navigation';
-import { observed } from '@/platform/observed';
 import { deviceDescription } from '@/platform/systemInfo';
-import { type Answer, attempt, dataOf, fieldsOf, rowsOf, succeeded } from '@/services/answer';
+import { type Answer, dataOf, fieldsOf, rowsOf } from '@/services/answer';
 import { Api } from '@/services/api';
+import { fetched, fetchedList } from '@/utils/fetched';
 import { postsOf } from '@/utils/postFeed';
 
 /** Three pages of three. With fewer, the strip keeps what it has. */
 const DOCUMENTS = 9;
-
-/** What one request brings. A refusal, a failure and a reading of nothing leave what was there. */
-function fetched<T>(initial: T, request: () => Promise<Answer>, read: (answer: Answer) => T | undefined) {
-  const value = observed(initial);
-  async function load() {
-    const answer = await attempt(request());
-    if (succeeded(answer)) value.set(read(answer) ?? value.get());
-  }
-  return { ...value, load };
-}
-
-const fetchedList = <T>(request: () => Promise<Answer>, read: (answer: Answer) => T[] | undefined) =>
-  fetched<readonly T[]>([], request, read);
 
 const firstOf = (count: number, answer: Answer) => rowsOf(answer).slice(0, count);
 
