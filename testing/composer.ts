@@ -1,0 +1,42 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+
+import { host, transfers } from '@/platform/host';
+
+import { pass } from './steps';
+
+// For tests of composers. They run under `jest.useFakeTimers()`.
+
+/** Taps the add tile and answers as the photo picker does. */
+export async function pickPictures(...tempFilePaths: string[]) {
+  fireEvent.press(screen.getByLabelText('添加图片'));
+  await pass();
+  await act(async () => {
+    await host.transferData({ moduleName: 'AlbumSelect', event: 'data', data: { tempFilePaths } });
+    await host.closeModal('AlbumSelect');
+  });
+  await pass(500);
+}
+
+/** From now on every upload stands still until the test moves it. Needs `jest.restoreAllMocks()` afterwards. */
+export function holdUploads() {
+  const { uploadFile } = transfers;
+  const ends = new Map<string, (succeeds: boolean) => void>();
+  jest.spyOn(transfers, 'uploadFile').mockImplementation(async (...args) => {
+    const succeeds = await new Promise<boolean>((end) => ends.set(args[2], end));
+    if (!succeeds) throw new Error('The connection was lost');
+    // The storage knows a video by its bytes, and a test's files have none.
+    return args[2].endsWith('.mp4') ? { key: 'practice.mp4' } : uploadFile(...args);
+  });
+
+  async function end(succeeds: boolean, paths: string[]) {
+    for (const path of paths) ends.get(path)?.(succeeds);
+    await pass(50);
+  }
+  return {
+    paths: () => [...ends.keys()],
+    report: (url: string, value: number) =>
+      act(() => hostStandIn.emit('EventProgressUpdate', { url, value })),
+    finish: (...paths: string[]) => end(true, paths),
+    fail: (...paths: string[]) => end(false, paths),
+  };
+}
