@@ -44,5 +44,4 @@ export const phoneWindow = {
   hasTouch: true,
   isMobile: true,
   locale: 'zh-CN',
-  timezoneId: 'Asia/Shanghai',
 };
