@@ -10,6 +10,7 @@ import { usePage } from '@/platform/navigation';
 import { createStyles, px } from '@/platform/size';
 
 const ROW_HEIGHT = 60;
+const REFRESH_HEIGHT = 80;
 const REFRESH_SHOWS_MS = 1000;
 
 /** For `refreshing`: true for a second after each start, whether or not the answers have come. */
@@ -46,7 +47,7 @@ export function Refreshing({ refreshing, children }: { refreshing: boolean; chil
   const duration = useReducedMotion() ? 0 : motion.sheet;
 
   useEffect(() => {
-    const slide = easeTo(translateY, refreshing ? px(ROW_HEIGHT) : 0, duration);
+    const slide = easeTo(translateY, refreshing ? px(REFRESH_HEIGHT) : 0, duration);
     slide.start();
     return () => slide.stop();
   }, [translateY, refreshing, duration]);
@@ -66,5 +67,12 @@ export function Refreshing({ refreshing, children }: { refreshing: boolean; chil
 const styles = createStyles({
   row: { height: ROW_HEIGHT, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
   frame: { flex: 1, overflow: 'hidden', backgroundColor: color.white },
-  behind: { position: 'absolute', top: 0, left: 0, right: 0 },
+  behind: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    height: REFRESH_HEIGHT,
+    justifyContent: 'center',
+  },
 });

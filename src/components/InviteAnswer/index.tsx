@@ -63,7 +63,14 @@ export function InviteAnswer(props: InviteAnswerProps) {
 const styles = createStyles({
   around: { paddingTop: 12, paddingHorizontal: space.gutter },
   raised: { marginTop: -12 },
-  card: { padding: 12, overflow: 'hidden', borderRadius: radius.box, backgroundColor: color.fill },
+  card: {
+    padding: 12,
+    overflow: 'hidden',
+    borderWidth: space.hair,
+    borderColor: color.barLine,
+    borderRadius: radius.box,
+    backgroundColor: color.fill,
+  },
   question: { paddingVertical: 8 },
   foot: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   count: { flex: 1, minWidth: 0 },

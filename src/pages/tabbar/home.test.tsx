@@ -102,6 +102,22 @@ test.each([
   expect(screen.queryByText(GUIDE) !== null).toBe(isGuided);
 });
 
+test.each([
+  ['certified', '发动态', '/pages/create/home-create', { createType: '0', circleId: '' }],
+  ['certified', '写经验', '/pages/create/home-create', { createType: '1', circleId: '' }],
+  ['certified', '记病例', '/pages/create/add-case2', { type: '16', isHome: 'true' }],
+  ['anonymous', '提个问题', '/pages/create/home-create-qtype', {}],
+  ['certified', '回答问题', '/pages/circle/invite-answer', { initPage: '1' }],
+  ['uncertified', '发动态', HOME, {}],
+] as const)('a %s member who chooses %s in the sheet is on %s', async (account, choice, path, query) => {
+  await showHome(account);
+  await tap('发布');
+  await tap(choice);
+  expect([currentPage().path, currentPage().query]).toEqual([path, query]);
+  expect(screen.queryByText('记病例', { includeHiddenElements: true })).toBeNull();
+  expect(screen.queryByText(GUIDE) !== null).toBe(path === HOME);
+});
+
 test('without the camera the scanner stays shut', async () => {
   jest.mocked(requestCameraPermission).mockResolvedValueOnce(false);
   await showHome();

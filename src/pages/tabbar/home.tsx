@@ -38,6 +38,7 @@ export default function HomePage() {
   // Another member gets a page of their own, which no answer for the former one can reach.
   const [account, setAccount] = useState(0);
   useEvent(accountChanged, () => setAccount((former) => former + 1));
+  useAppChecks();
   return <Home key={account} />;
 }
 
@@ -53,7 +54,6 @@ function Home() {
   const sections = useHomeSections();
   const chipFeeds = useChipFeeds();
   useUnreadCounters();
-  useAppChecks();
 
   const currentTab = useObserved(feeds.currentTab);
   const hasTabs = useObserved(feeds.hasTabs);
