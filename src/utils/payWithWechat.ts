@@ -1,7 +1,7 @@
 import { defineEvent, type Undo } from '@/platform/events';
 import { anyOf, host, hostEvents, onceHostEvent, type Waiting } from '@/platform/host';
 
-export type PaymentOutcome = 'paid' | 'cancelled' | 'failed';
+type PaymentOutcome = 'paid' | 'cancelled' | 'failed';
 
 let abandonEarlier: Undo | undefined;
 

@@ -22,7 +22,6 @@ export function useArticle(id: string) {
   usePostEvents(Article, {
     changed(copy) {
       setArticle((shown) => (shown?.id === copy.id ? copy : shown));
-      setRelated((list) => list.map((other) => (other.id === copy.id ? copy : other)));
     },
   });
 

@@ -8,8 +8,8 @@ import type { Post } from '@/models/Post';
 import { useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 
-import { Headline } from '../detail/Section';
 import { useCircleLink } from '../detail/useCircleLink';
+import { PostTitle } from './FirstWords';
 
 /** A post in full with the way to its group; an answer stands under its question. */
 export function PostContent({ post }: { post: Post }) {
@@ -23,8 +23,7 @@ export function PostContent({ post }: { post: Post }) {
 
   return (
     <>
-      {question && <Headline>{question.title}</Headline>}
-      {post.isExperience && post.title !== '' && <Headline>{post.title}</Headline>}
+      <PostTitle post={post} />
       {question && <PostItem post={question} isShowfoldBut {...inDetails} />}
       {post.isQuestion && circle && <CircleTagChip circleObj={circle} style={styles.upperChip} />}
       {isOfQuestion && (
