@@ -17,8 +17,11 @@ const pulled = (config: PageConfig): PageConfig => ({ ...config, enablePullDownR
 /** Every page of the app. The first nine are the main package; each folder after them is a sub-package. */
 export const pages = {
   '/pages/tabbar/home': { config: titled('Vesko', fixed), load: () => import('@/pages/tabbar/home') },
-  '/pages/tabbar/issued': { config: scrolling },
-  '/pages/tabbar/question-answer': { config: titled('问答', fixed) },
+  '/pages/tabbar/issued': { config: scrolling, load: () => import('@/pages/tabbar/issued') },
+  '/pages/tabbar/question-answer': {
+    config: titled('问答', fixed),
+    load: () => import('@/pages/tabbar/question-answer'),
+  },
   '/pages/tabbar/minefather': { config: scrolling },
   '/pages/tabbar/messages': { config: pulled(titled('消息')) },
   '/pages/tabbar/group': { config: titled('小组', fixed) },

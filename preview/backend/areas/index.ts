@@ -5,6 +5,7 @@ import { comments } from './comments';
 import { config } from './config';
 import { feeds } from './feeds';
 import { home } from './home';
+import { hub } from './hub';
 import { invitations } from './invitations';
 import { mail } from './mail';
 import { members } from './members';
@@ -26,6 +27,7 @@ export const areas: Answers[] = [
   config,
   feeds,
   home,
+  hub,
   invitations,
   mail,
   members,

@@ -1,0 +1,122 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { Icon } from '@/components/Icon';
+import { Tap } from '@/components/Tap';
+import { Text } from '@/components/Text';
+import type { PostsTabItem } from '@/models/PostsTabItem';
+import { actionSheet } from '@/platform/dialogs';
+import { back, open, useOpen, usePage, useShow } from '@/platform/navigation';
+import { useObserved } from '@/platform/observed';
+import { useSafeArea } from '@/platform/safeArea';
+import { createStyles, px } from '@/platform/size';
+import { attempt, succeeded } from '@/services/answer';
+import { Api } from '@/services/api';
+
+import { useMessagesBadge } from './badge/useMessagesBadge';
+import { chooseCircle, chooseKindThenCircle, EXPERIENCE, ifCertified, QUESTION } from './publishing/choices';
+import { EntryCard, EntryTile } from './publishing/entries';
+import { createDepartments, createEntries, createKinds } from './publishing/lists';
+
+const EntryType = { illnessCase: 16, experience: 17, todaysWork: 18 };
+const ANSWER_TILE = 1;
+const OWN_DEPARTMENTS = 5;
+const CLOSE_TOP = 50;
+
+const createLists = () => ({
+  entries: createEntries('main'),
+  tiles: createEntries('tiles'),
+  experienceKinds: createKinds('experience'),
+  questionKinds: createKinds('question'),
+  departments: createDepartments(),
+});
+
+async function postTodaysWork() {
+  const medium = await actionSheet([
+    { label: '图文', type: 0 },
+    { label: '视频', type: 1 },
+  ]);
+  if (medium) open('/pages/create/index', { isNewToDayWorkType: 1, inHome: 1, type: medium.type });
+}
+
+/** The publish hub: one large entry for each thing that a member can publish. */
+export default function IssuedPage() {
+  const page = usePage();
+  const safeArea = useSafeArea();
+  const [lists] = useState(createLists);
+  const { experienceKinds, questionKinds, departments } = lists;
+  const entries = useObserved(lists.entries);
+  const tiles = useObserved(lists.tiles);
+
+  useOpen(() =>
+    [lists.tiles, experienceKinds, questionKinds, departments].forEach(({ load }) => void load()),
+  );
+  useShow(async () => {
+    if (succeeded(await attempt(Api.queryCircleConfig({ type: OWN_DEPARTMENTS })))) void lists.entries.load();
+  });
+  useMessagesBadge();
+
+  async function writeCase() {
+    const circle = await chooseCircle(page, departments);
+    if (circle) open('/pages/create/add-case2', { id: circle.id, type: EntryType.illnessCase });
+  }
+
+  function followEntry(entry: PostsTabItem) {
+    const type = Number(entry.type);
+    if (type === EntryType.illnessCase) void writeCase();
+    if (type === EntryType.experience)
+      void chooseKindThenCircle(page, EXPERIENCE, experienceKinds, departments);
+    if (type === EntryType.todaysWork) void postTodaysWork();
+  }
+
+  function followTile(position: number) {
+    if (position === ANSWER_TILE) open('/pages/circle/invite-answer');
+    else void chooseKindThenCircle(page, QUESTION, questionKinds, departments);
+  }
+
+  // A tall status bar pushes the close icon down, and all that stands under it.
+  const paddingTop = Math.max(px(CLOSE_TOP), safeArea.top);
+
+  return (
+    <View style={{ paddingTop, paddingBottom: safeArea.bottom }}>
+      <Tap label="关闭" onPress={() => back()} style={styles.close}>
+        <Icon name="x" size={20} />
+      </Tap>
+      <Text role="heading" variant="page" style={styles.title}>
+        把今天的所见写下来
+      </Text>
+      <View style={styles.entries}>
+        {entries.map((entry, position) => (
+          <EntryCard
+            key={position}
+            entry={entry}
+            onPress={() => ifCertified(page, () => followEntry(entry))}
+          />
+        ))}
+        <View style={styles.tiles}>
+          {tiles.map((tile, position) => (
+            <EntryTile
+              key={position}
+              entry={tile}
+              onPress={() => ifCertified(page, () => followTile(position))}
+            />
+          ))}
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const styles = createStyles({
+  close: {
+    width: 44,
+    height: 44,
+    marginTop: -12,
+    marginLeft: 18,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  title: { marginTop: 12, marginBottom: 21, textAlign: 'center' },
+  entries: { width: 334, alignSelf: 'center', gap: 14, paddingBottom: 24 },
+  tiles: { flexDirection: 'row', gap: 16 },
+});

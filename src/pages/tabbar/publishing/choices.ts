@@ -1,0 +1,82 @@
+import { CircleInfo } from '@/models/CircleInfo';
+import { PostsTabItem } from '@/models/PostsTabItem';
+import { User } from '@/models/User';
+import { askHostedScreen } from '@/platform/host';
+import { asAddress, open, type Page, type QueryValues } from '@/platform/navigation';
+import type { Observed } from '@/platform/observed';
+import { attempt, dataOf, succeeded } from '@/services/answer';
+import { Api } from '@/services/api';
+import { store } from '@/store';
+import { type CircleChoice, issuedActions } from '@/store/issued';
+
+/** The host needs a moment to close one screen before it shows the same again. */
+const BETWEEN_CHOICES_MS = 200;
+
+type Choices = Observed<readonly unknown[]>;
+
+interface Writing {
+  /** The title of the one kind for which the member also chooses a department. */
+  clinicalKind: string;
+  query: QueryValues;
+}
+
+export const EXPERIENCE: Writing = { clinicalKind: '临床经验', query: {} };
+export const QUESTION: Writing = { clinicalKind: '临床问题', query: { pageType: 2, isQATabbar: 1 } };
+
+/** Goes on for a member with a certified profession; everybody else gets the host's guide to one. */
+export async function ifCertified(page: Page, goOn: () => unknown) {
+  if (User.currentUser?.hasProfession) return void goOn();
+  const answer = await askHostedScreen('CardGuide');
+  if (answer.event === 'navigateTo' && answer.page && page.isOnTop()) open(asAddress(answer.page));
+}
+
+/** The chosen record; nothing when the screen was closed or the page has been left meanwhile. */
+async function choose(page: Page, modelType: 'circle' | 'other', title: string, choices: Choices) {
+  const selectListStr = JSON.stringify(choices.get());
+  const { event, data } = await askHostedScreen('SelectModel', { modelType, title, selectListStr });
+  return event === 'data' && page.isOnTop() ? data : undefined;
+}
+
+export async function chooseCircle(page: Page, departments: Choices) {
+  const chosen = await choose(page, 'circle', '选择科室圈', departments);
+  return chosen ? CircleInfo.parseJson(chosen) : undefined;
+}
+
+let handOvers = 0;
+
+function handOver(circle: CircleChoice | undefined) {
+  store.dispatch(issuedActions.selectCircle(circle));
+  return ++handOvers;
+}
+
+/** Until the answer comes the composer names no circle, rather than that of an earlier post. */
+async function handOverCircleOf({ check_type }: PostsTabItem) {
+  const turn = handOver(undefined);
+  const answer = await attempt(Api.requestTestRelatedConfig({ check_type }));
+  if (succeeded(answer) && turn === handOvers) handOver(CircleInfo.parseJson(dataOf(answer)));
+}
+
+/** Leads to the composer of an experience or a question. */
+export async function chooseKindThenCircle(
+  page: Page,
+  writing: Writing,
+  kinds: Choices,
+  departments: Choices,
+) {
+  const chosen = await choose(page, 'other', '选择类型', kinds);
+  if (!chosen) return;
+  const kind = PostsTabItem.parseJson(chosen);
+  const compose = (id: string) =>
+    open('/pages/create/new-index', { ...writing.query, id, type: kind.type, pid: kind.pid });
+
+  if (kind.title !== writing.clinicalKind) {
+    void handOverCircleOf(kind);
+    return compose(kind.check_type);
+  }
+
+  if (!(await page.isOnTopAfter(BETWEEN_CHOICES_MS))) return;
+  const circle = await chooseCircle(page, departments);
+  if (!circle) return;
+  handOver(circle);
+  compose(circle.id);
+}

@@ -1,0 +1,34 @@
+import type { ReactElement } from 'react';
+
+import { FeedList } from '@/components/FeedList';
+import { PostItem } from '@/components/PostItem';
+import type { Post } from '@/models/Post';
+import { observed, useObserved } from '@/platform/observed';
+import type { PostFeed } from '@/utils/postFeed';
+import { qaSourceAt } from '@/utils/useChipFeeds';
+
+const noPosts = observed<readonly Post[]>([]);
+
+const renderPost = (post: Post, position: number) => <PostItem post={post} source={qaSourceAt(position)} />;
+
+interface ChipListProps {
+  /** Missing until the chips have come. */
+  feed: PostFeed | undefined;
+  isCurrent: boolean;
+  header?: ReactElement;
+  /** Stands before the feed's posts, even if it is one of them. */
+  pinned?: Post;
+}
+
+export function ChipList({ feed, isCurrent, header, pinned }: ChipListProps) {
+  const posts = useObserved(feed?.posts ?? noPosts);
+  return (
+    <FeedList
+      rows={pinned ? [pinned, ...posts] : posts}
+      renderRow={renderPost}
+      header={header}
+      endWithin={0.5}
+      onEndReached={() => isCurrent && posts.length > 0 && feed?.loadNext()}
+    />
+  );
+}

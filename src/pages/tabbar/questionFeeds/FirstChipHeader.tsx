@@ -1,0 +1,73 @@
+import { useState } from 'react';
+import { ScrollView } from 'react-native';
+
+import { space } from '@/base/tokens';
+import { InviteAnswer } from '@/components/InviteAnswer';
+import { QuestionCategoryItem } from '@/components/InviteAnswer/QuestionCategoryItem';
+import { GridEntry } from '@/models/GridEntry';
+import { asAddress, open, useOpen } from '@/platform/navigation';
+import { useObserved } from '@/platform/observed';
+import { createStyles } from '@/platform/size';
+import { useSubmitOnce } from '@/platform/useSubmitOnce';
+import { rowsOf, succeeded } from '@/services/answer';
+import { Api } from '@/services/api';
+import { fetchedList } from '@/utils/fetched';
+import { createPostFeed } from '@/utils/postFeed';
+
+/** What stands above the first chip's posts. It is loaded once: a pull-down leaves it as it is. */
+export function FirstChipHeader() {
+  return (
+    <>
+      <Invitation />
+      <Categories />
+    </>
+  );
+}
+
+function Invitation() {
+  const [invitations] = useState(() => createPostFeed((page) => Api.questionsInvitation({ page })));
+  const [position, setPosition] = useState(0);
+  const questions = useObserved(invitations.posts);
+  useOpen(invitations.loadFirst);
+
+  const [passOver] = useSubmitOnce(async (id: string) => {
+    if (!succeeded(await Api.questionsInvitationNext({ id }))) return;
+    const next = position + 1;
+    if (next < questions.length || (await invitations.loadNext())) setPosition(next);
+  });
+
+  const question = questions[position];
+  if (!question) return null;
+  return (
+    <InviteAnswer
+      item={question}
+      moreQuestion={() => open('/pages/circle/invite-answer')}
+      answer={() => open('/pages/post/user-question', { postId: question.id })}
+      next={() => passOver(question.id)}
+    />
+  );
+}
+
+const createCategories = () => fetchedList(Api.qaIndex, (answer) => rowsOf(answer).map(GridEntry.parseJson));
+
+const openCategory = ({ page }: GridEntry) => open(asAddress(page));
+
+function Categories() {
+  const [categories] = useState(createCategories);
+  const tiles = useObserved(categories);
+  useOpen(categories.load);
+
+  if (tiles.length === 0) return null;
+  return (
+    <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.tiles}>
+      {tiles.map((tile, index) => (
+        <QuestionCategoryItem key={index} item={tile} index={index} onPress={openCategory} />
+      ))}
+    </ScrollView>
+  );
+}
+
+const styles = createStyles({
+  // The first tile brings an indent of 4, and a scroller cuts off shadows that leave it.
+  tiles: { paddingHorizontal: space.gutter - 4, paddingVertical: 12 },
+});
