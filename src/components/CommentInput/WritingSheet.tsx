@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 
 import { space } from '@/base/tokens';
@@ -48,6 +48,8 @@ function useFocusSoon() {
 function Editor({ draft, placeholder, hidesMention = false, onSend }: WritingSheetProps) {
   const text = useObserved(draft.text);
   const field = useFocusSoon();
+  // Left to itself, a new field puts the caret before the text that it starts with.
+  const [hasBegun, setHasBegun] = useState(false);
 
   return (
     <>
@@ -57,6 +59,8 @@ function Editor({ draft, placeholder, hidesMention = false, onSend }: WritingShe
         maxLength={LONGEST}
         placeholder={placeholder}
         value={text}
+        selection={hasBegun ? undefined : { start: text.length, end: text.length }}
+        onFocus={() => setHasBegun(true)}
         onChangeText={draft.text.set}
         style={styles.field}
       />
