@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { Button } from '@/components/Button';
 import { Experience } from '@/models/Experience';
 import { type ProfessionFormItem, ProfessionInputType } from '@/models/ProfessionFormItem';
-import { STUDENT_PROFESSION_ID } from '@/models/ProfessionItem';
+import { type ProfessionItem, STUDENT_PROFESSION_ID } from '@/models/ProfessionItem';
 import { User } from '@/models/User';
 import { toastSuccess } from '@/platform/dialogs';
 import { back, open, type Page, usePage } from '@/platform/navigation';
@@ -52,8 +52,7 @@ export default function CertificationFormPage() {
     if (!(await refreshCurrentUser())?.hasProfession) return;
 
     toastSuccess('认证成功');
-    const certified = { professionId, professionName: profession.name, formItemList: [...items], inputData };
-    if (await page.isOnTopAfter(MOVE_ON_MS)) await moveOn(page, new Experience().with(certified));
+    if (await page.isOnTopAfter(MOVE_ON_MS)) await moveOn(page, profession, items);
   });
 
   return (
@@ -73,13 +72,19 @@ function historyAskedFor(professionId: string) {
   return actionType === '2' ? 'education' : undefined;
 }
 
+/** The answers are taken as they are by now, so that nothing already typed on the work page is lost. */
+function handOver({ id, name }: ProfessionItem, items: readonly ProfessionFormItem[]) {
+  const { inputData } = store.getState().profession;
+  const entry = { professionId: id, professionName: name, formItemList: [...items], inputData };
+  store.dispatch(professionActions.editExperience(new Experience().with(entry)));
+}
+
 /** On to a history form, or back to where the certification began. */
-async function moveOn(page: Page, certified: Experience) {
-  const history = historyAskedFor(certified.professionId);
+async function moveOn(page: Page, profession: ProfessionItem, items: readonly ProfessionFormItem[]) {
+  const history = historyAskedFor(profession.id);
   if (!history) return back(2);
 
   open(history === 'work' ? '/pages/profession/add-work' : '/pages/profession/add-edu');
   const hasComeBack = await page.isOnTopAfter(HAND_OVER_MS);
-  if (history === 'work' && page.isOpen() && !hasComeBack)
-    store.dispatch(professionActions.editExperience(certified));
+  if (history === 'work' && page.isOpen() && !hasComeBack) handOver(profession, items);
 }

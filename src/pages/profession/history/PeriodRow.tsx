@@ -4,7 +4,7 @@ import { Row } from '@/components/Row';
 import { Tap } from '@/components/Tap';
 import { Text } from '@/components/Text';
 import { WheelSheet } from '@/components/WheelSheet';
-import { createStyles } from '@/platform/size';
+import { createStyles, px } from '@/platform/size';
 import type { Column } from '@/platform/wheels/columns';
 import { store, useAppSelector } from '@/store';
 import { professionActions } from '@/store/profession';
@@ -63,7 +63,7 @@ function MonthPicker({ name, value, columns, onChoose }: MonthPickerProps) {
   const [choosing, setChoosing] = useState(false);
   return (
     <>
-      <Tap onPress={() => setChoosing(true)} style={styles.month}>
+      <Tap onPress={() => setChoosing(true)} hitSlop={px(8)} style={styles.month}>
         <Text variant="title" weight="400" color={value ? 'ink' : 'hint'} numberOfLines={1}>
           {value || name}
         </Text>
@@ -81,6 +81,6 @@ function MonthPicker({ name, value, columns, onChoose }: MonthPickerProps) {
 }
 
 const styles = createStyles({
-  month: { flexShrink: 1, minWidth: 44, height: 55, alignItems: 'flex-end', justifyContent: 'center' },
+  month: { flexShrink: 1, height: 55, justifyContent: 'center' },
   dash: { marginHorizontal: 8 },
 });

@@ -1,0 +1,99 @@
+import { accounts } from '@preview/accounts';
+
+import { type App, expect, test } from './support';
+
+const AWKWARD = ' A&B=1 100% #心内 🫀';
+
+async function tapInTurn(app: App, ...texts: string[]) {
+  for (const words of texts) await app.tap(words);
+}
+
+test('a doctor certifies, adds the work entry and is back where it began', async ({ app, backend, host }) => {
+  await app.start('/pages/profession/detail', { as: 'uncertified' });
+  await host.push('/pages/profession/index');
+  await tapInTurn(app, '医生', '下一步（1/2）');
+
+  await app.field('请输入真实姓名').fill('吴桐');
+  await app.tap('所在医院');
+  await app.field('请输入医院全称').fill('医院');
+  await expect(app.text('青禾县人民医院')).toBeVisible();
+  await expect(async () => {
+    await app.scrollToEnd();
+    await expect(app.text('白沙洲市肿瘤医院')).toBeVisible({ timeout: 500 });
+  }).toPass();
+  await tapInTurn(app, '白沙洲市肿瘤医院', '科室', '临床科室', '内科', '肿瘤科', '完成（2/2）');
+  await expect(app.text('请补全信息')).toBeVisible();
+  await tapInTurn(app, '职称', '住院医师');
+  await expect(app.text('添加具体信息')).toBeVisible();
+  await app.doubleTap(app.button('完成（2/2）'));
+
+  await expect(app.text('起止时间')).toBeVisible();
+  await expect(app.text('白沙洲市肿瘤医院')).toBeVisible();
+  await app.field('请输入职位').fill('住院总');
+  await app.field('经历描述').fill(AWKWARD);
+  await tapInTurn(app, '开始时间', '3月', '确定');
+  await expect(app.button('确定')).toBeHidden();
+  await tapInTurn(app, '结束时间', '确定');
+  await expect(app.button('确定')).toBeHidden();
+  await app.doubleTap(app.button('保存'));
+
+  await expect.poll(app.address).toBe('/pages/profession/detail');
+  await expect(app.text('肿瘤科住院总')).toBeVisible();
+  await expect(app.text(/^\d{4}年3月~至今$/)).toBeVisible();
+  const sentTo = (ending: string) => backend.requests.filter(({ path }) => path.endsWith(ending));
+  expect(sentTo('/user-auth')).toMatchObject([{ body: { phone: accounts.uncertified.mobile } }]);
+  expect(sentTo('/experience')).toMatchObject([{ body: { experience_id: 0, description: AWKWARD } }]);
+});
+
+for (const ios of [false, true]) {
+  test(`after an account switch on ${ios ? 'iOS' : 'Android'} nothing of the former one is shown`, async ({
+    app,
+    backend,
+    host,
+  }) => {
+    await app.start('/pages/edit/index', { as: 'main', ios });
+    await expect(app.text('主任医师')).toBeVisible();
+    await tapInTurn(app, '多账号管理', '康复随访号', '确定');
+    await expect(app.pageAt('/pages/tabbar/home')).toBeVisible();
+
+    const id = accounts.sub.id + 1;
+    await expect.poll(() => host.callsOf('loginIM')).toMatchObject([[{ id: String(id) }]]);
+    await host.push('/pages/edit/index');
+    await expect(app.text('康复随访号')).toBeVisible();
+    await app.settled();
+    await expect(app.pageAt('/pages/edit/index')).not.toContainText(/高维安|职业信息|主任医师/);
+    expect(backend.requests.at(-1)?.headers.authorization).toBe(`Bearer member-${id}`);
+  });
+}
+
+test('name, signature and avatar are changed, and outlast a restart', async ({ app, backend }) => {
+  await app.start('/pages/edit/index');
+  const overview = app.pageAt('/pages/edit/index');
+
+  await app.tap('名称');
+  await expect(app.field('请输入名称')).toHaveValue('李思齐');
+  await app.field('请输入名称').fill(AWKWARD);
+  await app.tap('确定');
+  await expect(overview).toBeVisible();
+
+  await app.tap('签名');
+  await expect(app.field('请输入签名')).toBeFocused();
+  await app.field('请输入签名').fill('%#&'.repeat(50));
+  await app.field('请输入签名').press('Enter');
+  await expect(overview).toBeVisible();
+
+  await tapInTurn(app, '头像', '更换头像');
+  const choosing = app.page.waitForEvent('filechooser');
+  await app.tap('从相册选择');
+  await (await choosing).setFiles('preview/backend/files/avatar-cat.svg');
+  await expect(app.text('修改成功')).toBeVisible();
+  await expect(overview).toBeVisible();
+
+  await app.reload();
+  await expect(app.text(AWKWARD)).toBeVisible();
+  await expect(overview.locator('img').last()).toHaveAttribute('src', /upload-/);
+  expect(backend.world.members.get(accounts.certified.id)).toMatchObject({
+    nickname: AWKWARD,
+    intro: '%#&'.repeat(50).slice(0, 140),
+  });
+});
