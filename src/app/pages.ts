@@ -83,16 +83,20 @@ export const pages = {
   '/pages/station/debunk': { config: fixed },
 
   '/pages/post/index': { config: pulled(fixed), load: () => import('@/pages/post/index') },
-  '/pages/post/long-video': { config: scrolling },
+  '/pages/post/long-video': {
+    config: scrolling,
+    placesScroll: true,
+    load: () => import('@/pages/post/long-video'),
+  },
   '/pages/post/user-question': { config: fixed, load: () => import('@/pages/post/user-question') },
-  '/pages/post/illness-case': { config: fixed },
-  '/pages/post/illness-case-new': { config: fixed },
+  '/pages/post/illness-case': { config: fixed, load: () => import('@/pages/post/illness-case') },
+  '/pages/post/illness-case-new': { config: fixed, load: () => import('@/pages/post/illness-case-new') },
   '/pages/post/article-details': {
     config: titled('病例详情', scrolling),
     placesScroll: true,
     load: () => import('@/pages/post/article-details'),
   },
-  '/pages/post/video-feed': { config: fixed },
+  '/pages/post/video-feed': { config: fixed, load: () => import('@/pages/post/video-feed') },
 
   '/pages/illness/index': { config: fixed },
   '/pages/illness/details': { config: fixed },

@@ -38,6 +38,7 @@ export const settings = {
     experience: process.env.EXPO_PUBLIC_SHARE_THUMB_EXPERIENCE || `${previewOrigin}/storage/notes.svg`,
     answer: process.env.EXPO_PUBLIC_SHARE_THUMB_ANSWER || `${previewOrigin}/storage/desk.svg`,
     question: process.env.EXPO_PUBLIC_SHARE_THUMB_QUESTION || `${previewOrigin}/storage/ecg.svg`,
+    case: process.env.EXPO_PUBLIC_SHARE_THUMB_CASE || `${previewOrigin}/storage/xray.svg`,
     post: process.env.EXPO_PUBLIC_SHARE_THUMB_POST || `${previewOrigin}/storage/hospital.svg`,
   },
   /** The pictures in the corners of a QR poster. */
@@ -54,6 +55,7 @@ export const settings = {
   defaultIds: {
     post: process.env.EXPO_PUBLIC_DEFAULT_POST_ID || '0',
     question: process.env.EXPO_PUBLIC_DEFAULT_QUESTION_ID || '260386',
+    case: process.env.EXPO_PUBLIC_DEFAULT_CASE_ID || '260675',
     article: process.env.EXPO_PUBLIC_DEFAULT_ARTICLE_ID || '6',
   },
   /** Whom the source of an article adds on WeChat to reach us. */

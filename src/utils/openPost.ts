@@ -15,6 +15,10 @@ const leadingVideo = ({ medias: [first] }: Post) => (first?.isVideo ? first : un
 const openVideoFeed = (post: Post, video: Media, inPerson: boolean) =>
   open('/pages/post/video-feed', { postId: post.id, inPerson, uri: video.url });
 
+/** Each of the two forms of a case has a page of its own. */
+export const casePageOf = (post: Post) =>
+  post.symptom_char ? '/pages/post/illness-case-new' : '/pages/post/illness-case';
+
 /** Opens the page that fits the post's kind. */
 export function openPost(post: Post, { inPerson = false, lessonId, onEnterPost }: OpenPostOptions = {}) {
   const postId = post.id;
@@ -26,8 +30,7 @@ export function openPost(post: Post, { inPerson = false, lessonId, onEnterPost }
   if (video) return openVideoFeed(post, video, inPerson);
   if (onEnterPost) return onEnterPost(post);
   if (!post.isIllnessCase) return open('/pages/post/index', { postId, lessonId, inPerson });
-  const casePage = post.symptom_char ? '/pages/post/illness-case-new' : '/pages/post/illness-case';
-  return open(casePage, { id: postId, inPerson });
+  return open(casePageOf(post), { id: postId, inPerson });
 }
 
 /** A tile tells only questions, videos and the rest apart. */

@@ -35,7 +35,7 @@ export function ActionSheet({ rows, answer }: ActionSheetProps) {
   );
 }
 
-function Choice({ row, onPress }: { row: SheetRow; onPress: () => void }) {
+export function Choice({ row, onPress }: { row: SheetRow; onPress: () => void }) {
   return (
     <Tap role="menuitem" feedback="ground" onPress={onPress} style={styles.row}>
       <Text color={row.destructive ? 'redText' : 'ink'} numberOfLines={1} style={styles.words}>

@@ -1,19 +1,20 @@
-import { ScrollView, View } from 'react-native';
+import { ScrollView } from 'react-native';
 
-import { color, space } from '@/base/tokens';
+import { color } from '@/base/tokens';
 import { Overlay } from '@/components/Overlay';
-import { Tap } from '@/components/Tap';
 import { Text } from '@/components/Text';
 import type { DialogOptions } from '@/platform/dialogs';
 import { createStyles } from '@/platform/size';
+
+import { Choices } from './Choices';
 
 export function ConfirmDialog({
   title,
   content,
   confirmText = '确定',
-  cancelText = '取消',
+  cancelText,
   destructive,
-  confirmColor = destructive ? color.redText : color.tealText,
+  confirmColor = destructive ? color.redText : undefined,
   answer,
 }: DialogOptions & { answer: (confirmed: boolean) => void }) {
   const decline = () => answer(false);
@@ -33,18 +34,13 @@ export function ConfirmDialog({
               </Text>
             )}
           </ScrollView>
-          <View style={styles.choices}>
-            {cancelText !== null && (
-              <Tap feedback="ground" onPress={() => leave(decline)} style={[styles.choice, styles.left]}>
-                <Text style={styles.words}>{cancelText}</Text>
-              </Tap>
-            )}
-            <Tap feedback="ground" onPress={() => leave(() => answer(true))} style={styles.choice}>
-              <Text weight="600" style={[styles.words, { color: confirmColor }]}>
-                {confirmText}
-              </Text>
-            </Tap>
-          </View>
+          <Choices
+            cancelText={cancelText}
+            confirmText={confirmText}
+            confirmColor={confirmColor}
+            onCancel={() => leave(decline)}
+            onConfirm={() => leave(() => answer(true))}
+          />
         </>
       )}
     </Overlay>
@@ -55,8 +51,4 @@ const styles = createStyles({
   texts: { paddingVertical: 22, paddingHorizontal: 20, gap: 8 },
   title: { fontSize: 17, fontWeight: '600', textAlign: 'center' },
   content: { lineHeight: 23, textAlign: 'center' },
-  choices: { flexDirection: 'row', borderTopWidth: space.hair, borderTopColor: color.barLine },
-  choice: { flex: 1, height: 50, alignItems: 'center', justifyContent: 'center' },
-  left: { borderRightWidth: space.hair, borderRightColor: color.barLine },
-  words: { fontSize: 16 },
 });

@@ -40,6 +40,7 @@ export const drawings = {
   'download-simple': () => require('@phosphor-icons/core/assets/regular/download-simple.svg'),
   exam: () => require('@phosphor-icons/core/assets/regular/exam.svg'),
   'exam-fill': () => require('@phosphor-icons/core/assets/fill/exam-fill.svg'),
+  'file-pdf-duotone': () => require('@phosphor-icons/core/assets/duotone/file-pdf-duotone.svg'),
   'first-aid-kit': () => require('@phosphor-icons/core/assets/regular/first-aid-kit.svg'),
   'first-aid-kit-fill': () => require('@phosphor-icons/core/assets/fill/first-aid-kit-fill.svg'),
   'gear-six': () => require('@phosphor-icons/core/assets/regular/gear-six.svg'),

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { isEmail } from '@/base/email';
+import { emailFault } from '@/base/email';
 import { color } from '@/base/tokens';
 import { Button } from '@/components/Button';
 import { TextInput } from '@/components/Field';
@@ -45,8 +45,8 @@ function Form(props: SendProps) {
   useBackKey(hide);
 
   const [send] = useSubmitOnce(async () => {
-    if (!email) return toast('输入不能为空');
-    if (!isEmail(email)) return toast('邮箱格式不正确');
+    const fault = emailFault(email);
+    if (fault) return toast(fault);
     if (handleSend) return handleSend();
 
     const request = isFaultBook

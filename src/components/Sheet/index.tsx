@@ -13,6 +13,8 @@ interface SheetProps extends Backdrop {
   title?: string;
   closeIcon?: boolean;
   dark?: boolean;
+  /** False leaves it open when the shade is tapped. */
+  shadeCloses?: boolean;
   style?: StyleProp<ViewStyle>;
   /** As a function it gets `leave(then)`, for a button that lets the sheet sink before it acts. */
   children: OverlayContent;

@@ -2,12 +2,11 @@ import { View } from 'react-native';
 
 import { space } from '@/base/tokens';
 import { Avatar } from '@/components/Avatar';
-import { Icon } from '@/components/Icon';
-import { Tap } from '@/components/Tap';
 import { Text } from '@/components/Text';
 import { createStyles } from '@/platform/size';
 
 import { Section } from './Section';
+import { UnfoldRow } from './UnfoldRow';
 import type { AdmirerList } from './useAdmirers';
 
 const SHOWN_FOLDED = 3;
@@ -46,14 +45,7 @@ export function Admirers({
             </Text>
           </View>
         ))}
-        {shown.length < users.length && (
-          <Tap onPress={unfold} style={[styles.row, styles.all]}>
-            <Text variant="small" color="tealText" weight="500">
-              查看全部
-            </Text>
-            <Icon name="caret-down-bold" size={11} color="tealText" />
-          </Tap>
-        )}
+        {shown.length < users.length && <UnfoldRow title="查看全部" onPress={unfold} />}
       </View>
     </Section>
   );
@@ -64,5 +56,4 @@ const styles = createStyles({
   row: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 9 },
   name: { flexShrink: 1 },
   deed: { flexShrink: 0 },
-  all: { justifyContent: 'center', gap: 4 },
 });

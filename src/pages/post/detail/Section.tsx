@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
+import { type StyleProp, type TextStyle, View } from 'react-native';
 
 import { space } from '@/base/tokens';
 import { Band } from '@/components/Divider';
@@ -7,9 +7,9 @@ import { Text } from '@/components/Text';
 import { createStyles } from '@/platform/size';
 
 /** The title at the top of a detail page. */
-export function Headline({ children }: { children: string }) {
+export function Headline({ children, style }: { children: string; style?: StyleProp<TextStyle> }) {
   return (
-    <Text role="heading" variant="headline" selectable style={styles.headline}>
+    <Text role="heading" variant="headline" selectable style={[styles.headline, style]}>
       {children}
     </Text>
   );

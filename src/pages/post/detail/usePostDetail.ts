@@ -9,9 +9,9 @@ import { Api } from '@/services/api';
 
 /**
  * The post of a detail page: loaded when the page opens, unless the id is empty, and replaced by every copy that
- * is announced. A load that fails keeps what is shown.
+ * is announced. A load that fails keeps what is shown. With `waitsForOwn` no copy counts before the first load.
  */
-export function usePostDetail(postId: string, { showsLoading = false } = {}) {
+export function usePostDetail(postId: string, { showsLoading = false, waitsForOwn = false } = {}) {
   const [post, setPost] = useState<Post>();
   const [isRefused, setRefused] = useState(false);
   const newestRequest = useRef(0);
@@ -29,7 +29,7 @@ export function usePostDetail(postId: string, { showsLoading = false } = {}) {
 
   usePostEvents(Post, {
     changed(copy) {
-      if (copy.id === postId) setPost(copy);
+      if (copy.id === postId && (post || !waitsForOwn)) setPost(copy);
     },
   });
 

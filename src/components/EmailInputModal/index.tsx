@@ -1,0 +1,56 @@
+import { useState } from 'react';
+
+import { emailFault } from '@/base/email';
+import { Choices } from '@/components/Dialogs/Choices';
+import { Field } from '@/components/Field';
+import { Popup } from '@/components/Popup';
+import { toast } from '@/platform/dialogs';
+import { createStyles } from '@/platform/size';
+
+const TITLE = '填写邮箱地址';
+
+interface EmailInputModalProps {
+  onClose: () => void;
+  /** Gets an address that has passed the check. The form stays until its page stops drawing it. */
+  sendPost: (email: string) => unknown;
+}
+
+/** Asks for the address to which something is to be mailed. */
+export function EmailInputModal({ onClose, sendPost }: EmailInputModalProps) {
+  const [email, setEmail] = useState('');
+
+  function send() {
+    const fault = emailFault(email);
+    if (fault) toast(fault);
+    else sendPost(email);
+  }
+
+  return (
+    <Popup title={TITLE} shadeCloses onClose={onClose} style={styles.card}>
+      {(leave) => (
+        <>
+          <Field
+            autoFocus
+            aria-label="邮箱地址"
+            inputMode="email"
+            autoCapitalize="none"
+            autoCorrect={false}
+            returnKeyType="send"
+            submitBehavior="submit"
+            value={email}
+            onChangeText={setEmail}
+            onSubmitEditing={send}
+            style={styles.field}
+          />
+          <Choices confirmText="发送" onCancel={() => leave(onClose)} onConfirm={send} />
+        </>
+      )}
+    </Popup>
+  );
+}
+
+const styles = createStyles({
+  // High enough to stay where it is when the keyboard comes.
+  card: { position: 'absolute', top: '20%', padding: 0 },
+  field: { margin: 20, marginTop: 4 },
+});

@@ -1,0 +1,57 @@
+import { AuthorRow } from '@/components/AuthorRow';
+import { FollowButton } from '@/components/PostItem/header/FollowButton';
+import { MenuButton } from '@/components/PostItem/header/MenuButton';
+import { goBackLater, usePage } from '@/platform/navigation';
+import { createStyles } from '@/platform/size';
+import { openAdminSheet } from '@/utils/adminRows';
+import { openMember } from '@/utils/openMember';
+import { openOwnerSheet, soleVideo, toggleAuthorFollow } from '@/utils/postActions';
+
+import type { ShownCase } from './CaseFrame';
+
+const BACK_AFTER_DELETION_MS = 2000;
+
+interface CaseAuthorProps {
+  shown: ShownCase;
+  caption: string | undefined;
+  adminSheet: 'case' | 'newCase';
+}
+
+/** Who wrote the case, with the menus that the viewer's roles allow. */
+export function CaseAuthor({ shown, caption, adminSheet }: CaseAuthorProps) {
+  const { post, setPost, viewer, profile } = shown;
+  const page = usePage();
+  const isOwn = profile?.id === post.userId;
+  // The newer form's sheet deletes by itself; with the first, an administrator does it in the owner's.
+  const hasOwnerMenu = viewer?.isAdmin
+    ? adminSheet === 'case'
+    : viewer?.id === post.userId || soleVideo(post) !== undefined;
+
+  const onDeleted = () => goBackLater(page, BACK_AFTER_DELETION_MS);
+
+  async function openOwnerMenu() {
+    if (await openOwnerSheet(post, { mayDelete: isOwn || !!profile?.isAdmin })) await onDeleted();
+  }
+
+  return (
+    <AuthorRow
+      author={post.user}
+      caption={caption}
+      onOpenAuthor={() => openMember(post.userId)}
+      style={styles.row}
+    >
+      {!isOwn && <FollowButton isFollow={post.user.isFollow} onPress={() => toggleAuthorFollow(post)} />}
+      {viewer?.isAdmin && (
+        <MenuButton
+          label="管理病例"
+          onPress={() => openAdminSheet(adminSheet, post, { onChanged: setPost, onDeleted })}
+        />
+      )}
+      {hasOwnerMenu && <MenuButton label="更多操作" onPress={openOwnerMenu} />}
+    </AuthorRow>
+  );
+}
+
+const styles = createStyles({
+  row: { marginTop: 8, marginBottom: 14 },
+});

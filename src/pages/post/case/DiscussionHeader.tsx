@@ -1,0 +1,35 @@
+import { space } from '@/base/tokens';
+import { Chip } from '@/components/Chip';
+import { Band } from '@/components/Divider';
+import { SectionHeading } from '@/components/SectionHeading';
+import type { DiscussionOrder } from '@/models/Comment';
+import { createStyles } from '@/platform/size';
+
+import type { ShownCase } from './CaseFrame';
+
+const orders: [DiscussionOrder, string][] = [
+  ['0', '最新回复'],
+  ['1', '最新讨论'],
+  ['2', '看作者'],
+];
+
+/** Sets the discussion off from the case. Only a case that names a disease has the choice of orders. */
+export function DiscussionHeader({ shown: { post, sort, setSort } }: { shown: ShownCase }) {
+  return (
+    <>
+      <Band />
+      {post.illnessCaseTagList.length > 0 && (
+        <SectionHeading title="讨论" style={styles.heading}>
+          {orders.map(([order, title]) => (
+            <Chip key={order} title={title} chosen={order === sort} onPress={() => setSort(order)} />
+          ))}
+        </SectionHeading>
+      )}
+    </>
+  );
+}
+
+const styles = createStyles({
+  // As high as the chips' tap area, which Android cuts off at the parent's edge.
+  heading: { height: 44, gap: 8, marginTop: 5, marginBottom: -9, marginHorizontal: space.gutter },
+});

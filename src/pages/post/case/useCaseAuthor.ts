@@ -1,0 +1,30 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+
+import { Post } from '@/models/Post';
+import { inList, usePostEvents } from '@/models/postEvents';
+import { ProfessionInfo } from '@/models/ProfessionInfo';
+import { attempt, dataOf, rowsOf, succeeded } from '@/services/answer';
+import { Api } from '@/services/api';
+
+const CASES_ONLY = '7';
+
+/** The author's identity and their other cases. Each new copy of the case asks again until the identity has come. */
+export function useCaseAuthor(post: Post) {
+  const [profession, setProfession] = useState<ProfessionInfo>();
+  const [otherCases, setOtherCases] = useState<Post[]>([]);
+  usePostEvents(Post, { deleted: inList<Post>(setOtherCases).deleted });
+
+  const load = useEffectEvent(({ id, userId }: Post) => {
+    if (profession || !userId) return;
+    void attempt(Api.userProfession({ userId })).then((answer) => {
+      if (succeeded(answer)) setProfession(ProfessionInfo.parseJson(dataOf(answer)));
+    });
+    void attempt(Api.userPostList({ userId, page: 1, type: CASES_ONLY })).then((answer) => {
+      const cases = rowsOf(answer).map(Post.parseJson);
+      if (succeeded(answer)) setOtherCases(cases.filter((other) => other.id !== id));
+    });
+  });
+  useEffect(() => load(post), [post]);
+
+  return { profession, otherCases };
+}

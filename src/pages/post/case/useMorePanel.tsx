@@ -1,0 +1,56 @@
+import { useState } from 'react';
+
+import { Choice } from '@/components/Dialogs/ActionSheet';
+import { Band } from '@/components/Divider';
+import { EmailInputModal } from '@/components/EmailInputModal';
+import { Icon } from '@/components/Icon';
+import { Sheet } from '@/components/Sheet';
+import { Tap } from '@/components/Tap';
+import { Text } from '@/components/Text';
+import { toastSuccess, withLoading } from '@/platform/dialogs';
+import { createStyles } from '@/platform/size';
+import { useSubmitOnce } from '@/platform/useSubmitOnce';
+import { accepted, attempt } from '@/services/answer';
+import { Api } from '@/services/api';
+
+/** The panel "更多" and the form to which it leads: the server mails the case as a PDF. */
+export function useMorePanel(caseId: string) {
+  const [shown, setShown] = useState<'panel' | 'form'>();
+  const close = () => setShown(undefined);
+
+  const [sendPdf] = useSubmitOnce(async (email: string) => {
+    const answer = await withLoading(attempt(Api.illnessCasePdf({ id: caseId, email })), { text: '' });
+    if (!accepted(answer, '交互异常')) return;
+    setShown((now) => (now === 'form' ? undefined : now));
+    toastSuccess('已发送到邮箱');
+  });
+
+  const overlay = (
+    <>
+      {shown === 'panel' && <MorePanel onSendPdf={() => setShown('form')} onClose={close} />}
+      {shown === 'form' && <EmailInputModal sendPost={sendPdf} onClose={close} />}
+    </>
+  );
+  return [() => setShown('panel'), overlay] as const;
+}
+
+function MorePanel({ onSendPdf, onClose }: { onSendPdf: () => void; onClose: () => void }) {
+  return (
+    <Sheet title="更多" shadeCloses={false} onClose={onClose}>
+      {(leave) => (
+        <>
+          <Tap onPress={() => leave(onSendPdf)} style={styles.entry}>
+            <Icon name="file-pdf-duotone" size={34} />
+            <Text variant="meta">发送PDF</Text>
+          </Tap>
+          <Band />
+          <Choice row={{ label: '取消' }} onPress={() => leave(onClose)} />
+        </>
+      )}
+    </Sheet>
+  );
+}
+
+const styles = createStyles({
+  entry: { alignSelf: 'center', alignItems: 'center', gap: 7, paddingHorizontal: 24, paddingBottom: 24 },
+});
