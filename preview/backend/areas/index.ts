@@ -18,6 +18,7 @@ import { rewards } from './rewards';
 import { sessions } from './sessions';
 import { topics } from './topics';
 import { uploads } from './uploads';
+import { videos } from './videos';
 
 /** No two of them may answer the same operation. */
 export const areas: Answers[] = [
@@ -40,4 +41,5 @@ export const areas: Answers[] = [
   sessions,
   topics,
   uploads,
+  videos,
 ];

@@ -9,7 +9,8 @@ import { px } from '@/platform/size';
 import type { CommentThread } from './useCommentThread';
 
 export interface CommentListHandle {
-  scrollToComments: () => void;
+  /** `roomAbove` keeps their heading clear of a bar that floats over the list. */
+  scrollToComments: (roomAbove?: number) => void;
 }
 
 /** A comment list is its page's scroll container, so that only the rows in sight have views. */
@@ -44,7 +45,8 @@ export function CommentList(props: CommentListProps) {
   const headerHeight = useRef(0);
 
   useImperativeHandle(ref, () => ({
-    scrollToComments: () => list.current?.scrollToOffset({ offset: headerHeight.current, animated: true }),
+    scrollToComments: (roomAbove = 0) =>
+      list.current?.scrollToOffset({ offset: headerHeight.current - roomAbove, animated: true }),
   }));
 
   return (

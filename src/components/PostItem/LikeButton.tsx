@@ -13,14 +13,24 @@ interface LikeButtonProps {
   /** The count, or what stands for none. */
   words: string | number;
   iconSize?: number;
+  /** Over a video. */
+  onDark?: boolean;
   onPress: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
-export function LikeButton({ isLike, words, iconSize = 18, onPress, style }: LikeButtonProps) {
+export function LikeButton({
+  isLike,
+  words,
+  iconSize = 18,
+  onDark = false,
+  onPress,
+  style,
+}: LikeButtonProps) {
   const [likes, setLikes] = useState(0);
+  const plain = onDark ? 'white' : 'meta';
   const thumb = (
-    <Icon name={isLike ? 'thumbs-up-fill' : 'thumbs-up'} size={iconSize} color={isLike ? 'act' : 'meta'} />
+    <Icon name={isLike ? 'thumbs-up-fill' : 'thumbs-up'} size={iconSize} color={isLike ? 'act' : plain} />
   );
 
   function press() {
@@ -31,7 +41,7 @@ export function LikeButton({ isLike, words, iconSize = 18, onPress, style }: Lik
   return (
     <Tap label={isLike ? '取消点赞' : '点赞'} hitSlop={SLOP} onPress={press} style={[styles.button, style]}>
       {likes > 0 ? <Pulse key={likes}>{thumb}</Pulse> : thumb}
-      <Text variant="small" color={isLike ? 'actText' : 'meta'} style={styles.count}>
+      <Text variant="small" color={isLike && !onDark ? 'actText' : plain} style={styles.count}>
         {words}
       </Text>
     </Tap>

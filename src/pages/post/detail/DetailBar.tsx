@@ -34,9 +34,13 @@ export function DetailBar({ prompt, pencil = false, onWrite, onReward, children 
         </Text>
       </Tap>
       <View style={styles.tools}>{children}</View>
-      {onReward && <Button kind="soft" size={32} title="赞赏" onPress={onReward} style={styles.reward} />}
+      {onReward && <RewardButton onPress={onReward} />}
     </BottomBar>
   );
+}
+
+export function RewardButton({ onPress }: { onPress: () => void }) {
+  return <Button kind="soft" size={32} title="赞赏" onPress={onPress} style={styles.reward} />;
 }
 
 interface ToolProps {

@@ -1,0 +1,93 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+
+import { color, radius, space } from '@/base/tokens';
+import { Chip } from '@/components/Chip';
+import { Picture } from '@/components/Picture';
+import { Tap } from '@/components/Tap';
+import { Text } from '@/components/Text';
+import type { Post } from '@/models/Post';
+import { open } from '@/platform/navigation';
+import { createStyles } from '@/platform/size';
+import { attempt } from '@/services/answer';
+import { Api } from '@/services/api';
+import { postsOf } from '@/utils/postFeed';
+
+import { Section } from '../detail/Section';
+
+/** Asked for with every new copy of the post. An answer without any keeps those shown. */
+function useMoreVideos(post: Post) {
+  const [videos, setVideos] = useState<readonly Post[]>([]);
+  useEffect(() => {
+    let isNewest = true;
+    async function load() {
+      const found = postsOf(await attempt(Api.moreVideo({ tag_id: post.tag_id || '', post_id: post.id })));
+      if (isNewest && found.length > 0) setVideos(found);
+    }
+    void load();
+    return () => {
+      isNewest = false;
+    };
+  }, [post]);
+  return videos;
+}
+
+/** The other videos of the post's course tag; nothing while there are none. */
+export function MoreVideos({ post }: { post: Post }) {
+  const videos = useMoreVideos(post);
+  if (videos.length === 0) return null;
+  return (
+    <Section heading="更多视频">
+      <View style={styles.rows}>
+        {videos.map((video) => (
+          <VideoRow key={video.id} video={video} />
+        ))}
+      </View>
+    </Section>
+  );
+}
+
+function VideoRow({ video: { id, medias, content, tag_name } }: { video: Post }) {
+  const [media] = medias;
+  return (
+    <Tap
+      role="link"
+      feedback="ground"
+      onPress={() => open('/pages/post/long-video', { postId: id })}
+      style={styles.row}
+    >
+      <View>
+        <Picture src={media?.thumbUrl} style={styles.still} />
+        {!!media?.time && (
+          <View style={styles.length}>
+            <Text variant="micro" color="white">
+              {media.time}
+            </Text>
+          </View>
+        )}
+      </View>
+      <View style={styles.words}>
+        <Text numberOfLines={2} style={styles.content}>
+          {content}
+        </Text>
+        {tag_name !== '' && <Chip title={tag_name} />}
+      </View>
+    </Tap>
+  );
+}
+
+const styles = createStyles({
+  rows: { paddingTop: 4, paddingBottom: 8 },
+  row: { flexDirection: 'row', gap: 12, paddingVertical: 8, paddingHorizontal: space.gutter },
+  still: { width: 132, height: 74, borderRadius: radius.image },
+  length: {
+    position: 'absolute',
+    right: 4,
+    bottom: 4,
+    paddingHorizontal: 4,
+    borderRadius: radius.image,
+    backgroundColor: color.shade,
+  },
+  words: { flex: 1, minWidth: 0, alignItems: 'flex-start', justifyContent: 'space-between' },
+  content: { lineHeight: 22 },
+});

@@ -1,0 +1,45 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { color } from '@/base/tokens';
+import { NavigationBar } from '@/components/NavigationBar';
+import { useQuery } from '@/platform/navigation';
+import { Pager } from '@/platform/Pager';
+import { createStyles } from '@/platform/size';
+import { useLightStatusBar } from '@/platform/statusBar';
+
+import { CommentPannel } from './CommentPannel';
+import { useVideoFeed } from './videoFeed/useVideoFeed';
+import { VideoFeedItem } from './videoFeed/VideoFeedItem';
+
+export default function VideoFeedPage() {
+  const { clips, position, restAt } = useVideoFeed(useQuery().postId ?? '');
+  const [commentedId, setCommentedId] = useState<string>();
+  const commented = clips.find(({ post }) => post.id === commentedId)?.post;
+  useLightStatusBar();
+
+  function renderClip(index: number, isCurrent: boolean) {
+    const clip = clips[index];
+    return clip && <VideoFeedItem clip={clip} hasPlayer={isCurrent} onComments={setCommentedId} />;
+  }
+
+  return (
+    <View style={styles.page}>
+      <NavigationBar barStyle="transparent" bgColor={color.black} />
+      <Pager
+        vertical
+        loop
+        keep="near"
+        count={clips.length}
+        index={position}
+        onIndexChange={restAt}
+        renderPage={renderClip}
+      />
+      {commented && <CommentPannel post={commented} onClosePannel={() => setCommentedId(undefined)} />}
+    </View>
+  );
+}
+
+const styles = createStyles({
+  page: { flex: 1, backgroundColor: color.black },
+});
