@@ -33,7 +33,7 @@ export function DetailBar({ prompt, pencil = false, onWrite, onReward, children 
           {prompt}
         </Text>
       </Tap>
-      <View style={styles.tools}>{children}</View>
+      {children && <View style={styles.tools}>{children}</View>}
       {onReward && <RewardButton onPress={onReward} />}
     </BottomBar>
   );
