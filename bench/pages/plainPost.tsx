@@ -13,11 +13,10 @@ export default function PlainPostPage() {
     const from = fieldsOf(await Api.postDetails({ postId }));
     setPost({ title: from.at('extend').text('title'), content: from.text('content') });
   });
-  if (!post) return null;
   return (
     <ScrollView>
-      <Text style={{ fontSize: 20, fontWeight: '600' }}>{post.title}</Text>
-      <Text style={{ fontSize: 16, lineHeight: 28 }}>{post.content}</Text>
+      <Text style={{ fontSize: 20, fontWeight: '600' }}>{post?.title}</Text>
+      <Text style={{ fontSize: 16, lineHeight: 28 }}>{post?.content}</Text>
     </ScrollView>
   );
 }
