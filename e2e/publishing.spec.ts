@@ -17,8 +17,8 @@ test('a post from the home tab goes into a circle joined on the way, and tops th
 }) => {
   test.slow();
   await app.start(HOME);
-  await app.settled();
-  await app.host.push('/pages/create/home-create?createType=0');
+  await app.tap('发布');
+  await app.tap('发动态');
   await app.field(TEXT_BOX).fill(WORDS);
   await addPictures(app, 2);
   await app.tap('# 一天一张心电图');

@@ -69,7 +69,11 @@ function Cell({ picker, item, side, marginRight, deleteLabel, onDelete, children
   return (
     <View testID="media-cell" style={[styles.cell, { width: side, height: side, marginRight }]}>
       {children}
-      {!item.url && <UploadMask picker={picker} item={item} />}
+      {!item.url && (
+        <View style={[StyleSheet.absoluteFill, styles.mask, styles.centred]}>
+          <UploadText picker={picker} item={item} />
+        </View>
+      )}
       <Tap label={deleteLabel} onPress={() => onDelete()} style={styles.delete}>
         <View style={[styles.cross, styles.centred]}>
           <Icon name="x-bold" size={11} color="white" />
@@ -79,14 +83,12 @@ function Cell({ picker, item, side, marginRight, deleteLabel, onDelete, children
   );
 }
 
-function UploadMask({ picker: { progress }, item }: Pick<CellProps, 'picker' | 'item'>) {
+function UploadText({ picker: { progress }, item }: Pick<CellProps, 'picker' | 'item'>) {
   const percent = useSyncExternalStore(progress.subscribe, () => progress.get()[item.tempPath ?? ''] ?? '0');
   return (
-    <View style={[StyleSheet.absoluteFill, styles.mask, styles.centred]}>
-      <Text variant="bar" color="white" style={styles.figures}>
-        {item.failed ? '上传失败' : `${percent}%`}
-      </Text>
-    </View>
+    <Text variant="bar" color="white" style={styles.figures}>
+      {item.failed ? '上传失败' : `${percent}%`}
+    </Text>
   );
 }
 

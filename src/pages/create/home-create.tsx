@@ -1,4 +1,5 @@
 import { useLayoutEffect } from 'react';
+import { shallowEqual } from 'react-redux';
 
 import { ComposerFrame, topicsSelected, usePublish } from '@/components/Composer';
 import type { Topic } from '@/models/Topic';
@@ -18,7 +19,7 @@ function setTopics(topics: readonly Topic[]) {
 /** A post or an experience begun on the home tab. The circle chooser publishes it. */
 export default function HomeComposerPage() {
   const form = usePostForm(useQuery().createType === '1' ? 'experience' : 'post');
-  const topics = useAppSelector((state) => state.create.selectedTopics);
+  const topics = useAppSelector((state) => state.create.selectedTopics, shallowEqual);
   // Before the first paint, which would show an earlier composer's topics.
   useLayoutEffect(() => setTopics([]), []);
   useEvent(topicsSelected, setTopics);

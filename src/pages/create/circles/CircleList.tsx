@@ -78,7 +78,7 @@ export function CircleList({ header, own, more, topicId = '', button, onChoose }
     switch (line.kind) {
       case 'top':
         return (
-          <View>
+          <View style={ownCircles.length === 0 && styles.withoutOwn}>
             {header}
             <Text role="heading" variant="title" style={styles.ownTitle}>
               {own.title}
@@ -134,6 +134,7 @@ export function CircleList({ header, own, more, topicId = '', button, onChoose }
 const styles = createStyles({
   page: { flex: 1, backgroundColor: color.white },
   ownTitle: { paddingTop: 13, paddingBottom: 2, paddingHorizontal: space.gutter },
+  withoutOwn: { paddingBottom: 11 },
   sticking: { backgroundColor: color.white },
   moreTitle: { paddingVertical: 10, paddingHorizontal: space.gutter },
   spinner: { alignItems: 'center', padding: 20 },
