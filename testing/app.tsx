@@ -46,6 +46,14 @@ export const showPage = (address: string) => drawAt(address, <View />);
 export const show = (element: ReactElement, query?: QueryValues) =>
   drawAt(pageAddress(asAddress(SHOWN_PATH), query), element);
 
+/** For a test file that asks which page opens, not what it shows: every page but this one is a placeholder. */
+export function loadNoPageBut(path: string) {
+  const pageList = registry().pageList.map((entry) =>
+    entry.pagePath === path ? entry : { ...entry, load: undefined },
+  );
+  registerPages({ ...registry(), pageList });
+}
+
 /** Lets everything happen that waits for no timer: answers of backend and host, and what they cause. */
 export async function settle() {
   for (let round = 0; round < 3; round++) await act(() => new Promise<void>((resolve) => nextTurn(resolve)));

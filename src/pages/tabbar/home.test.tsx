@@ -5,7 +5,6 @@ import { Datum } from '@/models/Datum';
 import { postCreated, postDeleted } from '@/models/postEvents';
 import { appObject } from '@/platform/appObject';
 import { back, currentPage, switchTab } from '@/platform/navigation';
-import { registerPages, registry } from '@/platform/navigation/registry';
 import { requestCameraPermission } from '@/platform/scanner';
 import { playSignal } from '@/platform/sound';
 import { VE } from '@/platform/storage';
@@ -14,7 +13,7 @@ import { IMService } from '@/utils/IMService';
 import { type AccountKey, accounts } from '@preview/accounts';
 import { postIds } from '@preview/backend/seed/ids';
 import { addPost } from '@preview/backend/world/posts';
-import { backend, settle, showPage, signIn } from '@testing/app';
+import { backend, loadNoPageBut, settle, showPage, signIn } from '@testing/app';
 import { aPost } from '@testing/records';
 
 jest.mock('@/platform/sound', () => ({ ...jest.requireActual('@/platform/sound'), playSignal: jest.fn() }));
@@ -23,13 +22,7 @@ const HOME = '/pages/tabbar/home';
 const PINNED = /读胸片不漏诊/;
 const GUIDE = /开始使用/;
 
-// Which page opens is the matter here, not what it shows.
-registerPages({
-  ...registry(),
-  pageList: registry().pageList.map((entry) =>
-    entry.pagePath === HOME ? entry : { ...entry, load: undefined },
-  ),
-});
+loadNoPageBut(HOME);
 
 async function showHome(account?: AccountKey) {
   await signIn(account);
