@@ -7,8 +7,6 @@ import { Popup } from '@/components/Popup';
 import { toast } from '@/platform/dialogs';
 import { createStyles } from '@/platform/size';
 
-const TITLE = '填写邮箱地址';
-
 interface EmailInputModalProps {
   onClose: () => void;
   /** Gets an address that has passed the check. The form stays until its page stops drawing it. */
@@ -26,7 +24,7 @@ export function EmailInputModal({ onClose, sendPost }: EmailInputModalProps) {
   }
 
   return (
-    <Popup title={TITLE} shadeCloses onClose={onClose} style={styles.card}>
+    <Popup title="填写邮箱地址" shadeCloses onClose={onClose} style={styles.card}>
       {(leave) => (
         <>
           <Field

@@ -1,3 +1,5 @@
+import { View } from 'react-native';
+
 import { space } from '@/base/tokens';
 import { Chip } from '@/components/Chip';
 import { Band } from '@/components/Divider';
@@ -16,7 +18,7 @@ const orders: [DiscussionOrder, string][] = [
 /** Sets the discussion off from the case. Only a case that names a disease has the choice of orders. */
 export function DiscussionHeader({ shown: { post, sort, setSort } }: { shown: ShownCase }) {
   return (
-    <>
+    <View style={styles.header}>
       <Band />
       {post.illnessCaseTagList.length > 0 && (
         <SectionHeading title="讨论" style={styles.heading}>
@@ -25,11 +27,12 @@ export function DiscussionHeader({ shown: { post, sort, setSort } }: { shown: Sh
           ))}
         </SectionHeading>
       )}
-    </>
+    </View>
   );
 }
 
 const styles = createStyles({
+  header: { minHeight: 16 },
   // As high as the chips' tap area, which Android cuts off at the parent's edge.
-  heading: { height: 44, gap: 8, marginTop: 5, marginBottom: -9, marginHorizontal: space.gutter },
+  heading: { height: 44, gap: 8, marginTop: 5, marginHorizontal: space.gutter },
 });
