@@ -16,6 +16,11 @@ export function Surface(props: SurfaceProps) {
   const element = useRef<HTMLVideoElement>(null);
   const [autoPlay] = useState(!paused);
 
+  // As a property it would load before React shows the element, and an early picture or failure would go unheard.
+  useEffect(() => {
+    element.current?.setAttribute('src', uri);
+  }, [uri]);
+
   useEffect(() => {
     if (!element.current) return;
     if (paused) element.current.pause();
@@ -25,7 +30,6 @@ export function Surface(props: SurfaceProps) {
   return (
     <video
       ref={element}
-      src={uri}
       autoPlay={autoPlay}
       controls={controls}
       loop={loop}
