@@ -1,6 +1,6 @@
 import { accounts } from '../../../accounts';
 import { PostType } from '../../world/posts';
-import { circleIds, postIds } from '../ids';
+import { circleIds, postIds, topicIds } from '../ids';
 import { pictures, sound, videos } from '../media';
 import type { Draft } from './draft';
 
@@ -21,6 +21,8 @@ export const recordings: Draft[] = [
     media: [videos.lesson],
     extend: cover,
     more: ofCourse,
+    circleId: circleIds.ecg,
+    topicIds: [topicIds.ecg],
     title: '心电图入门 第一讲：波形从哪里来',
     content: '从一次心跳的电活动讲起，弄明白 P 波、QRS 波群和 T 波各自代表什么。',
   },
