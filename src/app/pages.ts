@@ -112,9 +112,17 @@ export const pages = {
   '/pages/create/index': { config: titled('发布动态', fixed) },
   '/pages/create/select-illness': { config: fixed },
   '/pages/create/opinion': { config: scrolling },
-  '/pages/create/select-user': { config: fixed, reports: 'none' },
-  '/pages/create/select-circle': { config: fixed, reports: 'none' },
-  '/pages/create/select-topic': { config: fixed },
+  '/pages/create/select-user': {
+    config: fixed,
+    reports: 'none',
+    load: () => import('@/pages/create/select-user'),
+  },
+  '/pages/create/select-circle': {
+    config: fixed,
+    reports: 'none',
+    load: () => import('@/pages/create/select-circle'),
+  },
+  '/pages/create/select-topic': { config: fixed, load: () => import('@/pages/create/select-topic') },
   '/pages/create/new-create': {
     config: titled('发布动态', fixed),
     load: () => import('@/pages/create/new-create'),

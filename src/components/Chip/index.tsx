@@ -12,6 +12,8 @@ interface ChipProps {
   title: string;
   /** Teal: what the member chose, or the group that something belongs to. */
   chosen?: boolean;
+  /** A line instead of a ground. */
+  outlined?: boolean;
   icon?: IconName;
   /** What a tap does: lead somewhere, remove the chip, or open a choice. */
   end?: keyof typeof endings;
@@ -19,9 +21,15 @@ interface ChipProps {
   style?: StyleProp<ViewStyle>;
 }
 
-export function Chip({ title, chosen = false, icon, end, onPress, style }: ChipProps) {
+export function Chip({ title, chosen = false, outlined = false, icon, end, onPress, style }: ChipProps) {
   const tint = chosen ? 'tealText' : 'ink2';
-  const frame = [styles.chip, chosen && styles.chosen, style];
+  const frame = [
+    styles.chip,
+    chosen && styles.chosen,
+    outlined && styles.outlined,
+    outlined && chosen && styles.chosenLine,
+    style,
+  ];
   const content = (
     <>
       {icon && <Icon name={icon} size={14} color="tealText" />}
@@ -57,5 +65,7 @@ const styles = createStyles({
     backgroundColor: color.fill,
   },
   chosen: { backgroundColor: color.tealTint },
+  outlined: { borderWidth: 1, borderColor: color.border, backgroundColor: color.white },
+  chosenLine: { borderColor: color.teal },
   words: { flexShrink: 1 },
 });

@@ -16,6 +16,7 @@ interface ChipRowProps<Item> {
   removes?: boolean;
   /** Further lines instead of one row that scrolls. */
   wraps?: boolean;
+  outlined?: boolean;
   onPress?: (item: Item, index: number) => void;
   style?: StyleProp<ViewStyle>;
 }
@@ -28,6 +29,7 @@ export function ChipRow<Item>({
   isChosen,
   removes = false,
   wraps = false,
+  outlined,
   onPress,
   style,
 }: ChipRowProps<Item>) {
@@ -36,6 +38,7 @@ export function ChipRow<Item>({
       key={index}
       title={titleOf(item)}
       chosen={isChosen?.(item) ?? true}
+      outlined={outlined}
       end={removes ? 'cross' : undefined}
       onPress={onPress && (() => onPress(item, index))}
       style={!wraps && styles.scrolledChip}

@@ -1,0 +1,114 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { View } from 'react-native';
+
+import { fields } from '@/base/fields';
+import { space } from '@/base/tokens';
+import { Avatar } from '@/components/Avatar';
+import { Hairline } from '@/components/Divider';
+import { PagedList, type PagedListLoader, usePagedListLoader } from '@/components/PagedList';
+import { Tap } from '@/components/Tap';
+import { Text } from '@/components/Text';
+import { User } from '@/models/User';
+import { usePage } from '@/platform/navigation';
+import { useSafeArea } from '@/platform/safeArea';
+import { createStyles } from '@/platform/size';
+import { Api } from '@/services/api';
+
+const SEARCH_MEMBERS = 2;
+const TYPING_PAUSE_MS = 1000;
+const AVATAR = 36;
+const GAP = 12;
+
+interface PickProps {
+  onPick: (user: User) => void;
+}
+
+const usersOf = (data: unknown) => fields(data).list('data', User.parseJson);
+
+export function FollowedMembers({ onPick }: PickProps) {
+  const followed = usePagedListLoader({
+    requestMethod: Api.followList,
+    requestData: { userId: User.currentUser?.id },
+    handleData: usersOf,
+    initPage: 1,
+  });
+
+  return (
+    <>
+      <Text role="heading" variant="small" color="meta" style={styles.label}>
+        我关注的
+      </Text>
+      <Members loader={followed} onPick={onPick} />
+      {followed.data.length === 0 && (
+        <View style={styles.nobody}>
+          <Text variant="small" color="quietText">
+            你还没有关注任何人哦～
+          </Text>
+        </View>
+      )}
+    </>
+  );
+}
+
+/** Searches at once when it appears, and from then on whenever the typing pauses. */
+export function FoundMembers({ text, onPick }: PickProps & { text: string }) {
+  const page = usePage();
+  // Further pages belong to the text that was searched, not to the one being typed.
+  const [searched, setSearched] = useState(text);
+  const found = usePagedListLoader({
+    requestMethod: Api.searchHome,
+    requestData: { type: SEARCH_MEMBERS, searchContent: searched },
+    handleData: usersOf,
+    initPage: 1,
+  });
+
+  const search = useEffectEvent((searchContent: string) => {
+    setSearched(searchContent);
+    found.getData('refresh', { searchContent });
+  });
+  useEffect(() => page.later(TYPING_PAUSE_MS, () => search(text)), [page, text]);
+
+  // A new list for new results: scrolling the old one to its top would take the keyboard away.
+  return <Members key={found.choice} loader={found} onPick={onPick} />;
+}
+
+function Members({ loader, onPick }: PickProps & { loader: PagedListLoader<User> }) {
+  const { bottom } = useSafeArea();
+  return (
+    <PagedList
+      loader={loader}
+      renderItem={(user) => <MemberRow user={user} onPick={onPick} />}
+      empty={null}
+      pullDown={false}
+      keyboardDismissMode="on-drag"
+      contentContainerStyle={{ paddingBottom: bottom }}
+    />
+  );
+}
+
+function MemberRow({ user, onPick }: PickProps & { user: User }) {
+  return (
+    <Tap feedback="ground" onPress={() => onPick(user)}>
+      <View style={styles.row}>
+        <Avatar src={user.avatarUrl} size={AVATAR} />
+        <Text numberOfLines={1} style={styles.name}>
+          {user.nickName}
+        </Text>
+      </View>
+      <Hairline inset={space.gutter + AVATAR + GAP} />
+    </Tap>
+  );
+}
+
+const styles = createStyles({
+  label: { paddingTop: 8, paddingBottom: 4, paddingHorizontal: space.gutter },
+  nobody: {
+    position: 'absolute',
+    inset: 0,
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
+  row: { height: 56, flexDirection: 'row', alignItems: 'center', gap: GAP, paddingHorizontal: space.gutter },
+  name: { flex: 1, minWidth: 0 },
+});

@@ -1,0 +1,55 @@
+import { useState } from 'react';
+
+import { ChipRow, toggleTopic, topicLabel, topicsSelected } from '@/components/Composer';
+import { Band } from '@/components/Divider';
+import { Topic } from '@/models/Topic';
+import { useHide, useQuery, useShow } from '@/platform/navigation';
+import { Api } from '@/services/api';
+import { store } from '@/store';
+import { createActions } from '@/store/create';
+
+import { PickerPage, PickerSection } from './pickers/PickerPage';
+import { useHandBack } from './pickers/useHandBack';
+import { useRows } from './pickers/useRows';
+
+const topicsOfDraft = () => store.getState().create.selectedTopics;
+
+/** Up to three topics for a post. The draft gets them however the page is left; only "确定" also announces them. */
+export default function TopicPickerPage() {
+  const { groupId: groupIds = '' } = useQuery();
+  const recommended = useRows(() => Api.publishTopicMore({ groupIds, rec: '1' }), Topic.parseJson);
+  const further = useRows(() => Api.publishTopicMore({ groupIds, rec: '0' }), Topic.parseJson);
+  const handBack = useHandBack();
+
+  const [chosen, setChosen] = useState(topicsOfDraft);
+  const keep = () => store.dispatch(createActions.setTopics(chosen));
+  useShow(() => setChosen(topicsOfDraft()));
+  useHide(keep);
+
+  function announce() {
+    keep();
+    topicsSelected.tell(chosen);
+  }
+
+  const chips = {
+    titleOf: topicLabel,
+    wraps: true,
+    onPress: (topic: Topic) => setChosen(toggleTopic(chosen, topic)),
+  };
+  const isChosen = (topic: Topic) => chosen.some(({ id }) => id === topic.id);
+
+  return (
+    <PickerPage title="选择话题" done={{ title: '确定', onPress: () => handBack(announce) }}>
+      <PickerSection>
+        <ChipRow {...chips} caption="已选择" items={chosen} removes />
+      </PickerSection>
+      <Band />
+      <PickerSection title="推荐话题">
+        <ChipRow {...chips} items={recommended} isChosen={isChosen} outlined />
+      </PickerSection>
+      <PickerSection title="更多话题">
+        <ChipRow {...chips} items={further} isChosen={isChosen} outlined />
+      </PickerSection>
+    </PickerPage>
+  );
+}

@@ -1,0 +1,46 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { color } from '@/base/tokens';
+import { NavigationBar } from '@/components/NavigationBar';
+import { SearchField } from '@/components/SearchField';
+import type { User } from '@/models/User';
+import { AboveKeyboard } from '@/platform/keyboard';
+import { back, usePage } from '@/platform/navigation';
+import { createStyles } from '@/platform/size';
+import { atUser, commentAtUser, mentionPickerLeft } from '@/utils/mentions';
+
+import { FollowedMembers, FoundMembers } from './pickers/MemberLists';
+import { useHandBack } from './pickers/useHandBack';
+
+/** Whom to mention: one tap hands the member to the composer or the comment input that asked. */
+export default function MentionPickerPage() {
+  const page = usePage();
+  const isForComment = page.query.isComment === '1';
+  const handBack = useHandBack();
+  const [text, setText] = useState('');
+
+  const pick = (user: User) => handBack(() => (isForComment ? commentAtUser : atUser).tell(user));
+
+  function leave() {
+    if (!page.isOnTop()) return;
+    back();
+    if (isForComment) mentionPickerLeft.tell();
+  }
+
+  return (
+    <View style={styles.page}>
+      <NavigationBar title="联系人" handleBack={leave} />
+      <SearchField autoFocus placeholder="请搜索你想@的人" onChangeText={setText} />
+      <AboveKeyboard>
+        <View style={styles.page}>
+          {text === '' ? <FollowedMembers onPick={pick} /> : <FoundMembers text={text} onPick={pick} />}
+        </View>
+      </AboveKeyboard>
+    </View>
+  );
+}
+
+const styles = createStyles({
+  page: { flex: 1, backgroundColor: color.white },
+});
