@@ -107,10 +107,18 @@ export const pages = {
   '/pages/create/question-finished': { config: fixed, reports: 'none' },
   '/pages/create/add-case': { config: fixed },
   '/pages/create/add-case2': { config: fixed },
-  '/pages/create/add-case-choose-desk': { config: fixed },
-  '/pages/create/add-keyword': { config: scrolling, reports: 'none' },
+  '/pages/create/add-case-choose-desk': {
+    config: fixed,
+    load: () => import('@/pages/create/add-case-choose-desk'),
+  },
+  '/pages/create/add-keyword': {
+    config: scrolling,
+    reports: 'none',
+    placesScroll: true,
+    load: () => import('@/pages/create/add-keyword'),
+  },
   '/pages/create/index': { config: titled('发布动态', fixed) },
-  '/pages/create/select-illness': { config: fixed },
+  '/pages/create/select-illness': { config: fixed, load: () => import('@/pages/create/select-illness') },
   '/pages/create/opinion': { config: scrolling },
   '/pages/create/select-user': {
     config: fixed,
@@ -141,7 +149,11 @@ export const pages = {
     reports: 'none',
     load: () => import('@/pages/create/home-create-finished'),
   },
-  '/pages/create/home-create-qtype': { config: fixed, reports: 'none' },
+  '/pages/create/home-create-qtype': {
+    config: fixed,
+    reports: 'none',
+    load: () => import('@/pages/create/home-create-qtype'),
+  },
   '/pages/create/discuss': { config: fixed },
 
   '/pages/person/mineDetails': { config: fixed },

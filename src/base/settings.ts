@@ -46,6 +46,12 @@ export const settings = {
     upper: process.env.EXPO_PUBLIC_POSTER_UPPER || `${previewOrigin}/site/poster-upper.svg`,
     lower: process.env.EXPO_PUBLIC_POSTER_LOWER || `${previewOrigin}/site/poster-lower.svg`,
   },
+  /** Pictures for the small marks of the department chooser and the keyword page. Without one, it is drawn. */
+  chooserMarks: {
+    add: process.env.EXPO_PUBLIC_MARK_ADD || '',
+    remove: process.env.EXPO_PUBLIC_MARK_REMOVE || '',
+    keyword: process.env.EXPO_PUBLIC_MARK_KEYWORD || '',
+  },
   tagline: process.env.EXPO_PUBLIC_TAGLINE || '医务工作者的社区',
   /** Where the SMS code goes when its page is opened without a number. */
   fallbackPhone: process.env.EXPO_PUBLIC_FALLBACK_PHONE || '',

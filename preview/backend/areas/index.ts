@@ -3,10 +3,12 @@ import { articles } from './articles';
 import { circles } from './circles';
 import { comments } from './comments';
 import { config } from './config';
+import { diseases } from './diseases';
 import { feeds } from './feeds';
 import { home } from './home';
 import { hub } from './hub';
 import { invitations } from './invitations';
+import { labels } from './labels';
 import { mail } from './mail';
 import { members } from './members';
 import { moderation } from './moderation';
@@ -26,10 +28,12 @@ export const areas: Answers[] = [
   circles,
   comments,
   config,
+  diseases,
   feeds,
   home,
   hub,
   invitations,
+  labels,
   mail,
   members,
   moderation,

@@ -12,6 +12,8 @@ export const pageOfMembers = (call: Call, list: Member[]) =>
 
 const isCalled = (text: string) => (member: Member) => member.nickname && member.nickname.includes(text);
 
+const SEARCH_MEMBERS = 2;
+
 function saveProfile({ input, me, world }: Call) {
   if (input.has('media_id')) me.avatar = world.media.get(input.number('media_id')) ?? refuse('头像不存在');
   if (input.has('nickname')) me.nickname = input.text('nickname');
@@ -46,6 +48,11 @@ export const members: Answers = {
 
   'GET /user/search': (call) =>
     pageOfMembers(call, membersWhere(call.world, isCalled(call.input.text('nickname')))),
+
+  'GET /search/home': (call) => {
+    if (call.input.number('type') !== SEARCH_MEMBERS) refuse('暂不支持搜索这类内容', 404);
+    return pageOfMembers(call, membersWhere(call.world, isCalled(call.input.text('search_content'))));
+  },
 
   'GET /users/anon-status': ({ me }) => ({ anon_status: flag(me.anonymousName) }),
 

@@ -14,6 +14,9 @@ const topicAskedFor = ({ input, world }: Call) => findTopic(world, input.number(
 const pageOfTopics = (call: Call, fits: (topic: Topic) => boolean) =>
   pageOf(topicsWhere(call.world, fits), call.input, (topic) => topicRecord(call, topic));
 
+const offeredTopics = (call: Call) =>
+  pageOfTopics(call, (topic) => topic.isRecommended === (call.input.number('rec') === 1));
+
 export const topics: Answers = {
   'GET /topic/detail': (call) => topicRecord(call, topicAskedFor(call)),
 
@@ -33,8 +36,8 @@ export const topics: Answers = {
     topicAskedFor(call).followedBy.delete(call.me.id);
   },
 
-  'GET /topic/publish-more': (call) =>
-    pageOfTopics(call, (topic) => topic.isRecommended === (call.input.number('rec') === 1)),
+  'GET /topic/publish-more': offeredTopics,
+  'GET /topic/publish-recommend': offeredTopics,
 
   'POST /topic/user-common': (call) => {
     const used = postsWhere(call.world, (post) => post.authorId === call.me.id).flatMap(

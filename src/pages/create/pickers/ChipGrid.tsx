@@ -1,0 +1,53 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+
+import { Chip } from '@/components/Chip';
+import { createStyles } from '@/platform/size';
+
+const GAP = 10;
+
+interface ChipGridProps<Item> {
+  columns: number;
+  items: readonly Item[];
+  isChosen: (item: Item) => boolean;
+  /** Sits on each chip's upper right corner. */
+  badge?: ReactNode;
+  /** Every chip carries a cross. */
+  removes?: boolean;
+  onPress: (item: Item) => void;
+}
+
+/** Chips of one width, so many to a row. */
+export function ChipGrid<Item extends { id: string; title: string }>({
+  columns,
+  items,
+  isChosen,
+  badge,
+  removes,
+  onPress,
+}: ChipGridProps<Item>) {
+  return (
+    <View style={styles.grid}>
+      {items.map((item) => (
+        <View key={item.id} style={[styles.cell, { width: `${100 / columns}%` }]}>
+          <Chip
+            title={item.title}
+            chosen={isChosen(item)}
+            end={removes ? 'cross' : undefined}
+            onPress={() => onPress(item)}
+            style={styles.chip}
+          />
+          {badge && <View style={styles.badge}>{badge}</View>}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = createStyles({
+  // One row high even when empty, so that the first choice does not move what stands below.
+  grid: { minHeight: 32, flexDirection: 'row', flexWrap: 'wrap', rowGap: 14, marginRight: -GAP },
+  cell: { paddingRight: GAP },
+  chip: { height: 32, justifyContent: 'center', paddingHorizontal: 6 },
+  badge: { position: 'absolute', top: -4, right: GAP - 3, pointerEvents: 'none' },
+});

@@ -1,0 +1,54 @@
+import { useEffect, useState } from 'react';
+
+import { fields } from '@/base/fields';
+import { usePagedListLoader } from '@/components/PagedList';
+import { CircleInfo } from '@/models/CircleInfo';
+import { Disease } from '@/models/Disease';
+import { useOpen } from '@/platform/navigation';
+import { attempt, rowsOf, succeeded } from '@/services/answer';
+import { Api } from '@/services/api';
+
+import { askForDepartments } from './departments';
+
+/** What the disease picker offers for a department, or for a case that spans several. */
+export function useDiseaseLists(departmentId: string, spansSeveral: boolean) {
+  const [departments, setDepartments] = useState<readonly CircleInfo[]>([]);
+  const [common, setCommon] = useState<readonly Disease[]>([]);
+  const isCurrent = ({ id }: CircleInfo) => id === departmentId;
+
+  useOpen(async () => {
+    const listed = (await askForDepartments()).map(CircleInfo.parseJson);
+    setDepartments(listed);
+    if (!listed.some(isCurrent)) return;
+    setCommon(rowsOf(await attempt(Api.illnessRecommendList({ type: '1', id: '' }))).map(Disease.parseJson));
+  });
+
+  const all = usePagedListLoader({
+    requestMethod: Api.illnessSearchCaseList,
+    requestData: { checkType: spansSeveral ? '' : departmentId },
+    handleData: (data) => fields(data).list('data', Disease.parseJson),
+    initPage: 1,
+  });
+
+  const department = spansSeveral ? undefined : departments.find(isCurrent);
+  return { isReady: departments.length > 0, common, all, allTitle: `${department?.title ?? ''}全部疾病` };
+}
+
+/** The diseases found for the present text. A search that fails leaves those found before. */
+export function useFoundDiseases(text: string) {
+  const [found, setFound] = useState<readonly Disease[]>([]);
+  if (text === '' && found.length > 0) setFound([]);
+
+  useEffect(() => {
+    if (text === '') return undefined;
+    let isPresent = true;
+    void attempt(Api.illnessSearch({ disease_name: text, page: 1 })).then((answer) => {
+      if (isPresent && succeeded(answer)) setFound(rowsOf(answer).map(Disease.parseJson));
+    });
+    return () => {
+      isPresent = false;
+    };
+  }, [text]);
+
+  return found;
+}

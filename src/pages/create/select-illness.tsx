@@ -1,0 +1,124 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { color, space } from '@/base/tokens';
+import { Button } from '@/components/Button';
+import { ChipRow } from '@/components/Composer';
+import { Band } from '@/components/Divider';
+import { NavigationBar } from '@/components/NavigationBar';
+import { LoadMoreFooter } from '@/components/PagedList';
+import { SearchField } from '@/components/SearchField';
+import { SectionHeading } from '@/components/SectionHeading';
+import { Spinner } from '@/components/Spinner';
+import type { Disease } from '@/models/Disease';
+import { toast } from '@/platform/dialogs';
+import { AboveKeyboard, dismissKeyboard } from '@/platform/keyboard';
+import { List } from '@/platform/List';
+import { useQuery } from '@/platform/navigation';
+import { useSafeArea } from '@/platform/safeArea';
+import { createStyles } from '@/platform/size';
+import { useAppSelector } from '@/store';
+
+import { DiseaseRow, toggleDisease } from './pickers/DiseaseRow';
+import { PickerSection } from './pickers/PickerPage';
+import { useDiseaseLists, useFoundDiseases } from './pickers/useDiseaseLists';
+import { useHandBack } from './pickers/useHandBack';
+
+/** A heading or a row. */
+type Line = string | Disease;
+
+const section = (title: string, diseases: readonly Disease[]): Line[] =>
+  diseases.length > 0 ? [title, ...diseases] : [];
+
+/** The diseases of a case or an opinion. Every tap changes the store, where the opener finds them. */
+export default function DiseasePickerPage() {
+  const { id = '', hide } = useQuery();
+  const { bottom } = useSafeArea();
+  const { isReady, common, all, allTitle } = useDiseaseLists(id, hide === '1');
+
+  // Nothing outside search mode, which outlasts the focus.
+  const [text, setText] = useState<string>();
+  const isSearching = text !== undefined;
+  const found = useFoundDiseases(text ?? '');
+  const showsAll = !isSearching && all.data.length > 0;
+
+  function endSearch() {
+    dismissKeyboard();
+    setText(undefined);
+  }
+
+  const header = (
+    <>
+      <SearchField
+        placeholder="搜索疾病关键字"
+        value={text ?? ''}
+        onChangeText={setText}
+        onFocus={() => setText(text ?? '')}
+        onSubmitEditing={() => !text && toast('请输入内容')}
+        onClear={() => setText('')}
+        onCancel={isSearching ? endSearch : undefined}
+      />
+      <ChosenDiseases />
+    </>
+  );
+
+  return (
+    <View style={styles.page}>
+      <NavigationBar title="添加疾病" />
+      {isReady && (
+        <AboveKeyboard>
+          <List<Line>
+            data={isSearching ? found : [...section('常用疾病', common), ...section(allTitle, all.data)]}
+            renderItem={({ item }) =>
+              typeof item === 'string' ? (
+                <SectionHeading title={item} style={styles.heading} />
+              ) : (
+                <DiseaseRow disease={item} />
+              )
+            }
+            getItemType={(line) => typeof line}
+            onEndReachedThreshold={0.1}
+            onEndReached={() => showsAll && all.getData('more')}
+            ListHeaderComponent={header}
+            ListFooterComponent={
+              <View style={{ paddingBottom: bottom }}>
+                {showsAll && <LoadMoreFooter loadingType={all.loadingType} />}
+                {!isSearching && all.refreshLoading && (
+                  <View style={styles.spinner}>
+                    <Spinner />
+                  </View>
+                )}
+              </View>
+            }
+          />
+        </AboveKeyboard>
+      )}
+    </View>
+  );
+}
+
+function ChosenDiseases() {
+  const chosen = useAppSelector((state) => state.issued.selectedList);
+  const handBack = useHandBack();
+  if (chosen.length === 0) return null;
+  return (
+    <>
+      <PickerSection title="已选择" action={<Button title="确定" size={28} onPress={handBack} />}>
+        <ChipRow
+          items={chosen}
+          titleOf={({ chinaName }) => chinaName}
+          wraps
+          removes
+          onPress={toggleDisease}
+        />
+      </PickerSection>
+      <Band />
+    </>
+  );
+}
+
+const styles = createStyles({
+  page: { flex: 1, backgroundColor: color.white },
+  heading: { marginTop: 16, marginBottom: 2, paddingHorizontal: space.gutter },
+  spinner: { alignItems: 'center', padding: 20 },
+});
