@@ -105,8 +105,8 @@ export const pages = {
   '/pages/create/new-index': { config: fixed },
   '/pages/create/question-successed': { config: fixed, reports: 'none' },
   '/pages/create/question-finished': { config: fixed, reports: 'none' },
-  '/pages/create/add-case': { config: fixed },
-  '/pages/create/add-case2': { config: fixed },
+  '/pages/create/add-case': { config: fixed, load: () => import('@/pages/create/add-case') },
+  '/pages/create/add-case2': { config: fixed, load: () => import('@/pages/create/add-case2') },
   '/pages/create/add-case-choose-desk': {
     config: fixed,
     load: () => import('@/pages/create/add-case-choose-desk'),
@@ -119,7 +119,11 @@ export const pages = {
   },
   '/pages/create/index': { config: titled('发布动态', fixed) },
   '/pages/create/select-illness': { config: fixed, load: () => import('@/pages/create/select-illness') },
-  '/pages/create/opinion': { config: scrolling },
+  '/pages/create/opinion': {
+    config: scrolling,
+    placesScroll: true,
+    load: () => import('@/pages/create/opinion'),
+  },
   '/pages/create/select-user': {
     config: fixed,
     reports: 'none',
@@ -154,7 +158,7 @@ export const pages = {
     reports: 'none',
     load: () => import('@/pages/create/home-create-qtype'),
   },
-  '/pages/create/discuss': { config: fixed },
+  '/pages/create/discuss': { config: fixed, load: () => import('@/pages/create/discuss') },
 
   '/pages/person/mineDetails': { config: fixed },
   '/pages/person/follow-list': { config: pulled(titled('关注')) },

@@ -57,12 +57,13 @@ export const settings = {
   fallbackPhone: process.env.EXPO_PUBLIC_FALLBACK_PHONE || '',
   /** The small picture of a shared invitation. */
   inviteThumbnail: process.env.EXPO_PUBLIC_INVITE_THUMBNAIL || `${previewOrigin}/storage/hospital.svg`,
-  /** What a detail page shows when its address names nothing. */
+  /** What a page takes when its address names nothing. */
   defaultIds: {
     post: process.env.EXPO_PUBLIC_DEFAULT_POST_ID || '0',
     question: process.env.EXPO_PUBLIC_DEFAULT_QUESTION_ID || '260386',
     case: process.env.EXPO_PUBLIC_DEFAULT_CASE_ID || '260675',
     article: process.env.EXPO_PUBLIC_DEFAULT_ARTICLE_ID || '6',
+    department: process.env.EXPO_PUBLIC_DEFAULT_DEPARTMENT_ID || '8',
   },
   /** Whom the source of an article adds on WeChat to reach us. */
   serviceWechatId: process.env.EXPO_PUBLIC_SERVICE_WECHAT_ID || 'vesko-service',

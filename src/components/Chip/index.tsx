@@ -2,11 +2,17 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 
 import { color, radius } from '@/base/tokens';
 import { Icon, type IconName } from '@/components/Icon';
+import { Tag } from '@/components/Tag';
 import { Tap } from '@/components/Tap';
 import { Text } from '@/components/Text';
 import { createStyles } from '@/platform/size';
 
-const endings = { arrow: 'caret-right-bold', cross: 'x-bold', down: 'caret-down-bold' } as const;
+const endings = {
+  arrow: 'caret-right-bold',
+  cross: 'x-bold',
+  down: 'caret-down-bold',
+  plus: 'plus-bold',
+} as const;
 
 interface ChipProps {
   title: string;
@@ -15,13 +21,15 @@ interface ChipProps {
   /** A line instead of a ground. */
   outlined?: boolean;
   icon?: IconName;
-  /** What a tap does: lead somewhere, remove the chip, or open a choice. */
+  /** A mark before the words: whose it is. */
+  tag?: string;
+  /** What a tap does: lead somewhere, remove the chip, open a choice, or add to one. */
   end?: keyof typeof endings;
   onPress?: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
-export function Chip({ title, chosen = false, outlined = false, icon, end, onPress, style }: ChipProps) {
+export function Chip({ title, chosen = false, outlined = false, icon, tag, end, onPress, style }: ChipProps) {
   const tint = chosen ? 'tealText' : 'ink2';
   const frame = [
     styles.chip,
@@ -33,6 +41,7 @@ export function Chip({ title, chosen = false, outlined = false, icon, end, onPre
   const content = (
     <>
       {icon && <Icon name={icon} size={14} color="tealText" />}
+      {!!tag && <Tag title={tag} tone="teal" />}
       <Text
         variant="meta"
         color={tint}

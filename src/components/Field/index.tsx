@@ -3,6 +3,7 @@ import {
   type StyleProp,
   TextInput as NativeTextInput,
   type TextInputProps as NativeTextInputProps,
+  type TextStyle,
   View,
   type ViewStyle,
 } from 'react-native';
@@ -39,10 +40,21 @@ interface FieldProps extends Omit<TextInputProps, 'style'> {
   /** Of a box for several lines that is not to grow with its text. */
   height?: number;
   style?: StyleProp<ViewStyle>;
+  inputStyle?: StyleProp<TextStyle>;
 }
 
 /** An input in a grey box. */
-export function Field({ error, left, right, height, style, onFocus, onBlur, ...input }: FieldProps) {
+export function Field({
+  error,
+  left,
+  right,
+  height,
+  style,
+  inputStyle,
+  onFocus,
+  onBlur,
+  ...input
+}: FieldProps) {
   const [typing, setTyping] = useState(false);
   return (
     <View style={style}>
@@ -50,7 +62,12 @@ export function Field({ error, left, right, height, style, onFocus, onBlur, ...i
         {left}
         <TextInput
           {...input}
-          style={[styles.boxed, input.multiline && styles.boxedLines, !!height && { height: px(height) }]}
+          style={[
+            styles.boxed,
+            input.multiline && styles.boxedLines,
+            !!height && { height: px(height) },
+            inputStyle,
+          ]}
           onFocus={(event) => {
             setTyping(true);
             onFocus?.(event);

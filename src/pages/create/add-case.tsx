@@ -1,0 +1,124 @@
+import { useState } from 'react';
+
+import { ComposerFrame, ComposerSection } from '@/components/Composer';
+import { Icon } from '@/components/Icon';
+import { MediaPicker } from '@/components/MediaPicker';
+import SelectModel from '@/components/SelectModel';
+import { Tap } from '@/components/Tap';
+import { Text } from '@/components/Text';
+import { open, useOpen } from '@/platform/navigation';
+import { createStyles } from '@/platform/size';
+
+import { ButtonAndChips } from './caseForm/ButtonAndChips';
+import { type Department, readRemembered, useCaseDepartment, useRemember } from './caseForm/departments';
+import { chooseDiseases, DiseaseChips } from './caseForm/diseases';
+import { type Draft, useDraftValue } from './caseForm/draft';
+import { AgeRow, FormRow, GenderRow, useChoosing, VisitDay } from './caseForm/rows';
+import { Section, type TextRow, TextSections, TitleField } from './caseForm/sections';
+import { useCaseForm } from './caseForm/useCaseForm';
+
+const FINDINGS: readonly TextRow[] = [
+  { name: 'chief_complaint', title: '主诉：' },
+  { name: 'history_present_illness', title: '现病史：' },
+  { name: 'past_medical_history', title: '既往病史：' },
+  { name: 'examination', title: '检查：' },
+  { name: 'diagnosis', title: '初步诊断：' },
+];
+
+const TREATMENT: readonly TextRow[] = [{ name: 'treatment_and_medication', title: '治疗方法/用药：' }];
+
+/** An illness case in its flat form: one department and six texts. */
+export default function FlatCaseFormPage() {
+  const { all, department, choose } = useDepartment();
+  const { draft, publish, cardGuide } = useCaseForm({
+    checkType: department?.id,
+    departmentIds: department ? [department.id] : [],
+    texts: [...FINDINGS, ...TREATMENT],
+    overlay: false,
+  });
+
+  return (
+    <ComposerFrame title="写病例" onPublish={publish}>
+      <TitleField draft={draft} />
+      <FormRow>
+        <DepartmentChoice all={all} department={department} choose={choose} />
+        <Text>就诊时间：</Text>
+        <VisitDay draft={draft} placeholder="请输入就诊时间" style={styles.day} />
+      </FormRow>
+      <GenderRow draft={draft} />
+      <AgeRow draft={draft} />
+      <TextSections draft={draft} rows={FINDINGS} />
+      <ComposerSection>
+        <ButtonAndChips
+          title="选择疾病"
+          onPress={() => open('/pages/create/select-illness', { id: department?.id ?? '' })}
+        >
+          <DiseaseChips />
+        </ButtonAndChips>
+      </ComposerSection>
+      <TextSections draft={draft} rows={TREATMENT} />
+      <Attachments draft={draft} />
+      {cardGuide}
+    </ComposerFrame>
+  );
+}
+
+function useDepartment() {
+  const [chosen, setChosen] = useState<Department>();
+  const [remembered, setRemembered] = useState<Department>();
+  useOpen(async () => setRemembered([await readRemembered()].flat()[0]));
+  const { all, department: given } = useCaseDepartment(remembered);
+  const department = chosen ?? given;
+  useRemember(department);
+
+  function choose(next: Department) {
+    setChosen(next);
+    chooseDiseases([]);
+  }
+  return { all, department, choose };
+}
+
+function DepartmentChoice({ all, department, choose }: ReturnType<typeof useDepartment>) {
+  const choosing = useChoosing();
+  return (
+    <>
+      <Tap onPress={choosing.start} style={styles.department}>
+        <Text>科室：</Text>
+        <Text numberOfLines={1} style={styles.name}>
+          {department?.title}
+        </Text>
+        <Icon name="caret-down" size={13} color="meta" style={styles.mark} />
+      </Tap>
+      {choosing.isOpen && (
+        <SelectModel
+          modelType="circle"
+          title="选择科室"
+          selectList={all}
+          defaultSelect={department}
+          onSubmit={choose}
+          onClose={choosing.end}
+        />
+      )}
+    </>
+  );
+}
+
+function Attachments({ draft }: { draft: Draft }) {
+  const [pictures, setPictures] = useDraftValue(draft, 'medias');
+  return (
+    <Section title="附件：">
+      <MediaPicker
+        isHiddenMarginLfet
+        images={pictures}
+        onChange={({ images }) => images && setPictures(images)}
+      />
+    </Section>
+  );
+}
+
+const styles = createStyles({
+  department: { flex: 1, alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center' },
+  name: { flexShrink: 1 },
+  mark: { marginLeft: 3 },
+  day: { minWidth: 106, marginLeft: -8 },
+});

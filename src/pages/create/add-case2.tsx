@@ -1,0 +1,141 @@
+import { useLayoutEffect, useState } from 'react';
+import { View } from 'react-native';
+
+import { ComposerFrame, ComposerSection, type Rule } from '@/components/Composer';
+import { Band } from '@/components/Divider';
+import { Text } from '@/components/Text';
+import { CircleInfo } from '@/models/CircleInfo';
+import { useOpen, usePage } from '@/platform/navigation';
+import { createStyles } from '@/platform/size';
+import { store, useAppSelector } from '@/store';
+import { issuedActions } from '@/store/issued';
+
+import { DeskRow, DiseaseRow, Keywords, Outcomes } from './caseForm/choices';
+import {
+  readDepartment,
+  readRemembered,
+  type Remembered,
+  useCaseDepartment,
+  useRemember,
+} from './caseForm/departments';
+import type { CaseValues } from './caseForm/draft';
+import { AgeRow, FormRow, GenderRow, VisitDay } from './caseForm/rows';
+import { Pictures, Section, TextSections, TitleField } from './caseForm/sections';
+import { BODY, INTRODUCTION, SUMMARY, TITLE_HINT } from './caseForm/structuredTexts';
+import { INCOMPLETE, useCaseForm } from './caseForm/useCaseForm';
+
+const TEXTS = [...INTRODUCTION, ...SUMMARY, ...BODY];
+
+const keywords = () => store.getState().issued.keywordContent;
+
+const rules = (values: CaseValues): Rule[] => [
+  { fails: values.outcomes.length === 0, toast: '请选择患者转归状态' },
+  { fails: keywords().length === 0, toast: INCOMPLETE },
+];
+
+const particulars = (values: CaseValues) => ({
+  // This form does not ask for the flat form's three histories.
+  chief_complaint: '1',
+  history_present_illness: '1',
+  past_medical_history: '1',
+  specificity_introduction: values.specificity_introduction,
+  symptom_char: values.symptom_char,
+  treatment_cycles: values.treatment_cycles,
+  patient_outcome: values.patient_outcome,
+  patient_outcome_status: values.outcomes,
+  general_introduction: values.general_introduction,
+  differential_diagnosis: values.differential_diagnosis,
+  treatment: values.treatment,
+  treatment_attachments: values.treatment_attachments.map(({ id }) => id),
+  treatment_outcome: values.treatment_outcome,
+  discussion_inspiration: values.discussion_inspiration,
+  more_attachments: values.more_attachments.map(({ id }) => id),
+  case_keywords: keywords(),
+});
+
+/** An illness case in its structured form: a summary, six sections, and keywords. */
+export default function StructuredCaseFormPage() {
+  const { desks, remembered } = useDesks();
+  const { department } = useCaseDepartment(remembered);
+  useLayoutEffect(() => void store.dispatch(issuedActions.inputKeywords([])), []);
+
+  const { draft, publish, cardGuide } = useCaseForm({
+    checkType: Array.isArray(department) ? undefined : department?.id,
+    departmentIds: desks.map(({ id }) => id),
+    texts: TEXTS,
+    rules,
+    particulars,
+    overlay: '发布中',
+    refusalText: '发布失败',
+  });
+
+  return (
+    <ComposerFrame title="写病例" onPublish={publish}>
+      <TitleField draft={draft} hint={TITLE_HINT} />
+      <TextSections draft={draft} rows={INTRODUCTION} />
+
+      <Break />
+      <ComposerSection title="病例摘要" style={styles.summary}>
+        <Text role="heading" variant="name" weight="600">
+          基本信息
+        </Text>
+      </ComposerSection>
+      <GenderRow draft={draft} />
+      <AgeRow draft={draft} />
+      <FormRow label="就诊时间：">
+        <VisitDay draft={draft} arrow style={styles.day} />
+      </FormRow>
+      <DiseaseRow />
+      <DeskRow />
+      <TextSections draft={draft} rows={SUMMARY} />
+      <Outcomes draft={draft} />
+
+      <Break />
+      <ComposerSection title="病例正文" style={styles.body} />
+      <TextSections draft={draft} rows={BODY} />
+      <Section title="更多附件" hint="如有其他补充附件可上传非必选">
+        <Pictures draft={draft} name="more_attachments" />
+      </Section>
+      <Section title="关键字" hint="如人体系统、疾病">
+        <Keywords />
+      </Section>
+      {cardGuide}
+    </ComposerFrame>
+  );
+}
+
+/** The departments that the case is meant for. They begin as the last case left them. */
+function useDesks() {
+  const page = usePage();
+  const chosen = useAppSelector((state) => state.issued.selectedDeskList);
+  const desks = chosen.map(readDepartment);
+  const [read, setRead] = useState<{ remembered?: Remembered }>();
+
+  useOpen(async () => {
+    const remembered = await readRemembered();
+    const isUntouched = page.isOpen() && store.getState().issued.selectedDeskList === chosen;
+    if (remembered && isUntouched) {
+      store.dispatch(issuedActions.selectDesks([remembered].flat().map(CircleInfo.parseJson)));
+    }
+    setRead({ remembered });
+  });
+  // Not before the read: what the store held until then would take the remembered list's place.
+  useRemember(read && desks);
+
+  return { desks, remembered: read?.remembered };
+}
+
+function Break() {
+  return (
+    <View style={styles.break}>
+      <Band />
+    </View>
+  );
+}
+
+const styles = createStyles({
+  break: { marginTop: 16 },
+  summary: { gap: 7 },
+  body: { marginBottom: -4 },
+  day: { flex: 1 },
+});

@@ -1,0 +1,132 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+
+import { settings } from '@/base/settings';
+import { Button } from '@/components/Button';
+import { ChipRow, ComposerSection } from '@/components/Composer';
+import { Text } from '@/components/Text';
+import { open } from '@/platform/navigation';
+import { createStyles } from '@/platform/size';
+import { store, useAppSelector } from '@/store';
+import { issuedActions } from '@/store/issued';
+
+import { ButtonAndChips } from './ButtonAndChips';
+import { DiseaseChips, useChosenDiseases } from './diseases';
+import { type Draft, useDraftValue } from './draft';
+import { FormRow } from './rows';
+
+// The structured form's choices that are shown as chips.
+
+const OUTCOMES = ['痊愈', '死亡', '缠绵', '后遗', '复发'];
+
+const itself = (text: string) => text;
+
+interface ChoiceRowProps {
+  label: string;
+  placeholder: string;
+  isEmpty: boolean;
+  button: string;
+  onPress: () => void;
+  children: ReactNode;
+}
+
+function ChoiceRow({ label, placeholder, isEmpty, button, onPress, children }: ChoiceRowProps) {
+  return (
+    <FormRow label={label}>
+      <View style={styles.chosen}>
+        {isEmpty ? (
+          <Text variant="name" weight="400" color="hint">
+            {placeholder}
+          </Text>
+        ) : (
+          children
+        )}
+      </View>
+      <Button title={button} kind="soft" size={28} onPress={onPress} style={styles.rowButton} />
+    </FormRow>
+  );
+}
+
+function openDiseasePicker() {
+  const desks = store.getState().issued.selectedDeskList;
+  const id = desks[0]?.id ?? settings.defaultIds.department;
+  open('/pages/create/select-illness', { id, hide: desks.length > 1 ? 1 : 0 });
+}
+
+export function DiseaseRow() {
+  return (
+    <ChoiceRow
+      label="相关疾病："
+      placeholder="可多选疾病 主要疾病首选"
+      isEmpty={useChosenDiseases().length === 0}
+      button="添加疾病"
+      onPress={openDiseasePicker}
+    >
+      <DiseaseChips />
+    </ChoiceRow>
+  );
+}
+
+export function DeskRow() {
+  const desks = useAppSelector((state) => state.issued.selectedDeskList);
+  return (
+    <ChoiceRow
+      label="适用科室："
+      placeholder="选择适合阅读此病例的科室"
+      isEmpty={desks.length === 0}
+      button="选择科室"
+      onPress={() => open('/pages/create/add-case-choose-desk')}
+    >
+      <ChipRow
+        wraps
+        removes
+        items={desks}
+        titleOf={(desk) => desk.title}
+        onPress={({ id }) =>
+          store.dispatch(issuedActions.selectDesks(desks.filter((desk) => desk.id !== id)))
+        }
+      />
+    </ChoiceRow>
+  );
+}
+
+export function Outcomes({ draft }: { draft: Draft }) {
+  const [chosen, setChosen] = useDraftValue(draft, 'outcomes');
+  const hasChosen = chosen.length > 0;
+  return (
+    <ComposerSection>
+      {hasChosen && (
+        <ChipRow
+          removes
+          caption="已选"
+          items={chosen}
+          titleOf={itself}
+          onPress={(outcome) => setChosen(chosen.filter((other) => other !== outcome))}
+        />
+      )}
+      <ChipRow
+        caption={hasChosen ? '' : undefined}
+        items={OUTCOMES}
+        titleOf={itself}
+        isChosen={(outcome) => chosen.includes(outcome)}
+        onPress={(outcome) => chosen.includes(outcome) || setChosen([...chosen, outcome])}
+      />
+    </ComposerSection>
+  );
+}
+
+export function Keywords() {
+  const keywords = useAppSelector((state) => state.issued.keywordContent);
+  const remove = (index: number) =>
+    store.dispatch(issuedActions.inputKeywords(keywords.filter((_, other) => other !== index)));
+  return (
+    <ButtonAndChips title="添加关键字" onPress={() => open('/pages/create/add-keyword')}>
+      <ChipRow wraps removes items={keywords} titleOf={itself} onPress={(_, index) => remove(index)} />
+    </ButtonAndChips>
+  );
+}
+
+const styles = createStyles({
+  chosen: { flex: 1, paddingVertical: 11 },
+  rowButton: { alignSelf: 'flex-start', marginTop: 10 },
+});

@@ -1,0 +1,61 @@
+import { useSyncExternalStore } from 'react';
+
+import type { PickedMedia } from '@/components/MediaPicker';
+import { type Observed, observed } from '@/platform/observed';
+
+// Texts and pictures go by the keys under which they are published. Each form uses some of them.
+
+const noTexts = {
+  title: '',
+  chief_complaint: '',
+  history_present_illness: '',
+  past_medical_history: '',
+  examination: '',
+  diagnosis: '',
+  treatment_and_medication: '',
+  specificity_introduction: '',
+  symptom_char: '',
+  treatment_cycles: '',
+  patient_outcome: '',
+  general_introduction: '',
+  differential_diagnosis: '',
+  treatment: '',
+  treatment_outcome: '',
+  discussion_inspiration: '',
+};
+
+export type TextKey = keyof typeof noTexts;
+export type PicturesKey = 'medias' | 'treatment_attachments' | 'more_attachments';
+
+export interface CaseValues extends Record<TextKey, string>, Record<PicturesKey, readonly PickedMedia[]> {
+  /** "1" for a man. */
+  gender: '0' | '1';
+  age: string;
+  /** Years, months or days: 0, 1 or 2. */
+  ageUnit: number;
+  /** YYYY-MM-DD, or empty. */
+  visitDay: string;
+  outcomes: readonly string[];
+}
+
+/** What has been entered. It lies outside React, so that a keystroke redraws its own field alone. */
+export type Draft = Observed<CaseValues>;
+
+export const createDraft = (): Draft =>
+  observed<CaseValues>({
+    ...noTexts,
+    medias: [],
+    treatment_attachments: [],
+    more_attachments: [],
+    gender: '0',
+    age: '',
+    ageUnit: 0,
+    visitDay: '',
+    outcomes: [],
+  });
+
+export function useDraftValue<Key extends keyof CaseValues>(draft: Draft, key: Key) {
+  const value = useSyncExternalStore(draft.subscribe, () => draft.get()[key]);
+  const change = (next: CaseValues[Key]) => draft.set({ ...draft.get(), [key]: next });
+  return [value, change] as const;
+}

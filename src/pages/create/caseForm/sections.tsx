@@ -1,0 +1,115 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+
+import { space } from '@/base/tokens';
+import { ComposerSection } from '@/components/Composer';
+import { Hairline } from '@/components/Divider';
+import { Field, TextInput, type TextInputProps } from '@/components/Field';
+import { TypedMediaPicker } from '@/components/MediaPicker';
+import { Text } from '@/components/Text';
+import { createStyles } from '@/platform/size';
+
+import { type Draft, type PicturesKey, type TextKey, useDraftValue } from './draft';
+
+export function TitleField({ draft, hint }: { draft: Draft; hint?: string }) {
+  const [title, setTitle] = useDraftValue(draft, 'title');
+  return (
+    <View testID="case-field" style={styles.titleBlock}>
+      <TextInput placeholder="病例标题" value={title} onChangeText={setTitle} style={styles.title} />
+      <Hairline />
+      {!!hint && (
+        <Text variant="meta" color="meta" style={styles.titleHint}>
+          {hint}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+interface SectionProps {
+  title: string;
+  hint?: string;
+  children?: ReactNode;
+}
+
+export function Section({ title, hint, children }: SectionProps) {
+  return (
+    <ComposerSection style={styles.section}>
+      <View>
+        <Text role="heading" weight="600">
+          {title}
+        </Text>
+        {!!hint && (
+          <Text variant="meta" color="meta" style={styles.hint}>
+            {hint}
+          </Text>
+        )}
+      </View>
+      {children}
+    </ComposerSection>
+  );
+}
+
+interface TextBoxProps extends Pick<TextInputProps, 'value' | 'onChangeText' | 'maxLength'> {
+  /** Every box has the same placeholder, so a screen reader needs its title. */
+  label: string;
+  /** Without it the box has room for two lines and grows with its text. */
+  height?: number;
+}
+
+export function TextBox({ label, ...field }: TextBoxProps) {
+  return (
+    <Field multiline aria-label={label} placeholder="请输入内容：" inputStyle={styles.text} {...field} />
+  );
+}
+
+/** A row of a form's table of texts. */
+export interface TextRow {
+  name: TextKey;
+  title: string;
+  hint?: string;
+  height?: number;
+  /** The pictures that are added under it. */
+  pictures?: PicturesKey;
+}
+
+export function TextSections({ draft, rows }: { draft: Draft; rows: readonly TextRow[] }) {
+  return rows.map((row) => (
+    <Section key={row.name} title={row.title} hint={row.hint}>
+      <DraftText draft={draft} row={row} />
+      {row.pictures && <Pictures draft={draft} name={row.pictures} />}
+    </Section>
+  ));
+}
+
+function DraftText({ draft, row }: { draft: Draft; row: TextRow }) {
+  const [text, setText] = useDraftValue(draft, row.name);
+  return (
+    <View testID="case-field">
+      <TextBox label={row.title} height={row.height} value={text} onChangeText={setText} />
+    </View>
+  );
+}
+
+export function Pictures({ draft, name }: { draft: Draft; name: PicturesKey }) {
+  const [pictures, setPictures] = useDraftValue(draft, name);
+  return (
+    <TypedMediaPicker
+      isHideSubText
+      itemMarginRight={9}
+      images={pictures}
+      onChange={({ images }) => images && setPictures(images)}
+      wrapStyle={styles.pictures}
+    />
+  );
+}
+
+const styles = createStyles({
+  titleBlock: { marginHorizontal: space.card },
+  title: { height: 46, fontSize: 17, fontWeight: '600' },
+  titleHint: { marginTop: 7, marginBottom: 4 },
+  section: { gap: 8, paddingTop: 12 },
+  hint: { marginTop: 2 },
+  text: { minHeight: 68, fontSize: 15, lineHeight: 24 },
+  pictures: { marginTop: 4 },
+});

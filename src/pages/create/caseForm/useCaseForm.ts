@@ -1,0 +1,106 @@
+import { useState } from 'react';
+
+import { type Rule, type Step, step, usePublish } from '@/components/Composer';
+import { appObject } from '@/platform/appObject';
+import { toastSuccess } from '@/platform/dialogs';
+import { back, open, type Query, useOpen, useQuery } from '@/platform/navigation';
+import type { Answer } from '@/services/answer';
+import { Api } from '@/services/api';
+import { refreshCurrentUser } from '@/utils/refreshCurrentUser';
+import { requestNotification } from '@/utils/requestNotification';
+
+import { chosenDiseases, needsDisease, useEmptyDiseasesAtFirst } from './diseases';
+import { type CaseValues, createDraft, type TextKey } from './draft';
+
+export const INCOMPLETE = '缺少字段未填写';
+
+type CaseRecord = NonNullable<Parameters<typeof Api.createPost>[0]>;
+
+/** What sets one case form apart from the other. */
+interface Variant {
+  /** The department that the case belongs to. */
+  checkType: number | undefined;
+  /** The departments that it is meant for; at least one. */
+  departmentIds: readonly number[];
+  /** All of them have to be filled. */
+  texts: readonly { name: TextKey }[];
+  /** Asked after the diseases and before the missing fields. */
+  rules?: (values: CaseValues) => readonly Rule[];
+  /** Added to what both forms send, or put in its place. */
+  particulars?: (values: CaseValues) => CaseRecord;
+  overlay: string | false;
+  refusalText?: string;
+}
+
+/** A case from its empty draft to its publication, directly or, from the home tab, by the circle chooser. */
+export function useCaseForm(variant: Variant) {
+  const query = useQuery();
+  const [draft] = useState(createDraft);
+  useEmptyDiseasesAtFirst();
+  // The member may have been certified since the last look.
+  useOpen(refreshCurrentUser);
+
+  const record = () => caseRecord(draft.get(), variant, query);
+  const handOn = () =>
+    open('/pages/create/home-select-circle', { type: 3, params: JSON.stringify(record()) });
+  const { overlay, refusalText } = variant;
+
+  const { publish, cardGuide } = usePublish({
+    certifiedOnly: true,
+    rules: () => caseRules(draft.get(), variant),
+    media: () => allPictures(draft.get()),
+    whileUploading: { toast: INCOMPLETE },
+    ...(query.isHome
+      ? { overlay: false, handOn }
+      : { overlay, refusalText, send: () => Api.createPost(record()), handOver }),
+  });
+  return { draft, publish, cardGuide };
+}
+
+const allPictures = (values: CaseValues) => [
+  ...values.medias,
+  ...values.treatment_attachments,
+  ...values.more_attachments,
+];
+
+function caseRules(values: CaseValues, { departmentIds, texts, rules }: Variant): Rule[] {
+  const required = [values.title, values.visitDay, values.age, ...texts.map(({ name }) => values[name])];
+  return [
+    needsDisease(),
+    ...(rules?.(values) ?? []),
+    { fails: departmentIds.length === 0 || required.includes(''), toast: INCOMPLETE },
+  ];
+}
+
+function caseRecord(values: CaseValues, variant: Variant, { type, topicId }: Query): CaseRecord {
+  return {
+    type: type || '16',
+    title: values.title,
+    checkType: variant.checkType,
+    department_list: variant.departmentIds,
+    see_doctor_time: Date.parse(`${values.visitDay}T00:00:00Z`) / 1000,
+    patient_gender: values.gender,
+    patient_age: values.age,
+    chief_complaint: values.chief_complaint,
+    history_present_illness: values.history_present_illness,
+    past_medical_history: values.past_medical_history,
+    examination: values.examination,
+    diagnosis: values.diagnosis,
+    treatment_and_medication: values.treatment_and_medication,
+    medias: values.medias,
+    diseases_id: chosenDiseases().map(({ id }) => id),
+    ageUnit: values.ageUnit,
+    topics: topicId ? [topicId] : [],
+    ...variant.particulars?.(values),
+  };
+}
+
+const handOver = (answer: Answer): Step[] => [
+  () => toastSuccess('发布成功'),
+  requestNotification,
+  step.wait(800),
+  () => (appObject.tabIndex = '0'),
+  step.move(back),
+  step.wait(2000),
+  step.announcePost(answer),
+];

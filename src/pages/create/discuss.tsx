@@ -1,0 +1,59 @@
+import { useState } from 'react';
+
+import { space } from '@/base/tokens';
+import { ComposerFrame, ComposerSection, needsText, step, usePublish } from '@/components/Composer';
+import { TextInput } from '@/components/Field';
+import { type PickedMedia, TypedMediaPicker } from '@/components/MediaPicker';
+import { commentTabChange, refreshCommentList } from '@/models/Comment';
+import { toast } from '@/platform/dialogs';
+import { back, useQuery } from '@/platform/navigation';
+import { createStyles } from '@/platform/size';
+import { Api } from '@/services/api';
+
+const DISCUSSION = '4';
+const NEWEST_FIRST = '1';
+
+/** An entry in a case's discussion. The case's page then shows the newest first. */
+export default function DiscussPage() {
+  const { id: postId = '', sort } = useQuery();
+  const [content, setContent] = useState('');
+  const [pictures, setPictures] = useState<readonly PickedMedia[]>([]);
+
+  const { publish } = usePublish({
+    rules: () => [needsText(content)],
+    media: () => pictures,
+    whileUploading: 'ignore',
+    send: () =>
+      Api.submitComment({ postId, content, type: DISCUSSION, media_id_list: pictures.map(({ id }) => id) }),
+    handOver: () => [
+      () => toast('发布成功'),
+      () =>
+        sort === NEWEST_FIRST ? refreshCommentList.tell({ page: 1 }) : commentTabChange.tell(NEWEST_FIRST),
+      step.wait(1000),
+      step.move(back),
+    ],
+  });
+
+  return (
+    <ComposerFrame title="参与讨论" bounces={false} onPublish={publish}>
+      <TextInput
+        multiline
+        placeholder="输入您想讨论的内容..."
+        value={content}
+        onChangeText={setContent}
+        style={styles.content}
+      />
+      <ComposerSection>
+        <TypedMediaPicker
+          isHideSubText
+          images={pictures}
+          onChange={({ images }) => images && setPictures(images)}
+        />
+      </ComposerSection>
+    </ComposerFrame>
+  );
+}
+
+const styles = createStyles({
+  content: { minHeight: 156, marginTop: 10, marginHorizontal: space.card },
+});

@@ -1,0 +1,112 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { Chip } from '@/components/Chip';
+import { ComposerFrame, step, usePublish } from '@/components/Composer';
+import { Comment, commentCreated } from '@/models/Comment';
+import type { Disease } from '@/models/Disease';
+import { Post } from '@/models/Post';
+import { toast } from '@/platform/dialogs';
+import { back, open, useClose, useOpen, useQuery } from '@/platform/navigation';
+import { createStyles } from '@/platform/size';
+import { type Answer, attempt, dataOf, succeeded } from '@/services/answer';
+import { Api } from '@/services/api';
+import { requestNotification } from '@/utils/requestNotification';
+
+import { ButtonAndChips } from './caseForm/ButtonAndChips';
+import {
+  chooseDiseases,
+  chosenDiseases,
+  DiseaseChips,
+  needsDisease,
+  useEmptyDiseasesAtFirst,
+} from './caseForm/diseases';
+import { Section, TextBox } from './caseForm/sections';
+import { INCOMPLETE } from './caseForm/useCaseForm';
+
+const AGREEMENT = '同意作者治疗方法';
+const BOX = { height: 130, maxLength: 99_999 };
+
+const handOver = (answer: Answer) => [
+  () => toast('发送成功'),
+  requestNotification,
+  () => commentCreated.tell(Comment.parseJson(dataOf(answer))),
+  step.wait(600),
+  step.move(back),
+];
+
+/** A colleague's diagnosis and treatment for a case, published as a comment on it. */
+export default function OpinionPage() {
+  const { id: postId } = useQuery();
+  const [treatment, setTreatment] = useState('');
+  const [supplemental, setSupplemental] = useState('');
+  useEmptyDiseasesAtFirst();
+  useClose(() => chooseDiseases([]));
+
+  const { publish } = usePublish({
+    rules: () => [needsDisease(), { fails: treatment === '', toast: INCOMPLETE }],
+    overlay: false,
+    send: () =>
+      Api.submitComment({
+        postId,
+        diseases_id: chosenDiseases().map(({ id }) => id),
+        treatment,
+        supplemental,
+      }),
+    handOver,
+  });
+
+  return (
+    <ComposerFrame title="诊疗意见" onPublish={publish}>
+      {!!postId && <Diagnosis postId={postId} />}
+      <Section title="治疗方法：">
+        <TextBox {...BOX} label="治疗方法" value={treatment} onChangeText={setTreatment} />
+        <Chip title={AGREEMENT} onPress={() => setTreatment(AGREEMENT)} style={styles.agreement} />
+      </Section>
+      <Section title="补充说明：">
+        <TextBox {...BOX} label="补充说明" value={supplemental} onChangeText={setSupplemental} />
+      </Section>
+    </ComposerFrame>
+  );
+}
+
+function adopt(disease: Disease) {
+  const chosen = chosenDiseases();
+  if (!chosen.some(({ id }) => id === disease.id)) chooseDiseases([...chosen, disease]);
+}
+
+function Diagnosis({ postId }: { postId: string }) {
+  const [illnessCase, setIllnessCase] = useState<Post>();
+  useOpen(async () => {
+    const answer = await attempt(Api.postDetails({ postId }));
+    if (succeeded(answer)) setIllnessCase(Post.parseJson(dataOf(answer)));
+  });
+  if (!illnessCase) return null;
+
+  return (
+    <Section title="诊断：">
+      <DiseaseChips />
+      <ButtonAndChips
+        title="选择疾病"
+        onPress={() => open('/pages/create/select-illness', { id: illnessCase.topicType })}
+      >
+        <View style={styles.authors}>
+          {illnessCase.illnessCaseTagList.map((disease) => (
+            <Chip
+              key={disease.id}
+              tag="作者"
+              title={disease.chinaName}
+              end="plus"
+              onPress={() => adopt(disease)}
+            />
+          ))}
+        </View>
+      </ButtonAndChips>
+    </Section>
+  );
+}
+
+const styles = createStyles({
+  authors: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  agreement: { alignSelf: 'flex-start' },
+});
