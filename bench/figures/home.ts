@@ -28,18 +28,25 @@ async function startWithCards(phone: Phone, address: string, count: number) {
   await phone.settled();
 }
 
-async function framesOf(bench: Bench, address: string) {
+async function feedToScroll(bench: Bench, address: string) {
   const phone = await bench.phone({ slowed: true });
   await startWithCards(phone, address, 300);
-  const frames = await framesWhileScrolling(phone, 40, 20);
-  await phone.close();
+  return { phone, frames: [] as number[] };
+}
+
+function slownessOf({ frames }: { frames: number[] }) {
   const over = (ms: number) => frames.filter((frame) => frame > ms).length;
   return { slowPercent: (100 * over(50)) / frames.length, stalls: over(150) };
 }
 
+/** 20 seconds each, in turns, so that a busy moment of the machine hits both. */
 async function scrolling(bench: Bench): Promise<Figure[]> {
-  const home = await framesOf(bench, HOME);
-  const plain = await framesOf(bench, PLAIN_LIST);
+  const feeds = [await feedToScroll(bench, HOME), await feedToScroll(bench, PLAIN_LIST)] as const;
+  for (let turn = 0; turn < 10; turn++) {
+    for (const { phone, frames } of feeds) frames.push(...(await framesWhileScrolling(phone, 40, 2)));
+  }
+  for (const { phone } of feeds) await phone.close();
+  const [home, plain] = [slownessOf(feeds[0]), slownessOf(feeds[1])];
   return [
     {
       name: 'More frames over 50 ms than in a plain list',
