@@ -102,9 +102,17 @@ export const pages = {
   '/pages/illness/details': { config: fixed },
   '/pages/illness/searchHistory': { config: {} },
 
-  '/pages/create/new-index': { config: fixed },
-  '/pages/create/question-successed': { config: fixed, reports: 'none' },
-  '/pages/create/question-finished': { config: fixed, reports: 'none' },
+  '/pages/create/new-index': { config: fixed, load: () => import('@/pages/create/new-index') },
+  '/pages/create/question-successed': {
+    config: fixed,
+    reports: 'none',
+    load: () => import('@/pages/create/question-successed'),
+  },
+  '/pages/create/question-finished': {
+    config: fixed,
+    reports: 'none',
+    load: () => import('@/pages/create/question-finished'),
+  },
   '/pages/create/add-case': { config: fixed, load: () => import('@/pages/create/add-case') },
   '/pages/create/add-case2': { config: fixed, load: () => import('@/pages/create/add-case2') },
   '/pages/create/add-case-choose-desk': {
@@ -117,7 +125,7 @@ export const pages = {
     placesScroll: true,
     load: () => import('@/pages/create/add-keyword'),
   },
-  '/pages/create/index': { config: titled('发布动态', fixed) },
+  '/pages/create/index': { config: titled('发布动态', fixed), load: () => import('@/pages/create/index') },
   '/pages/create/select-illness': { config: fixed, load: () => import('@/pages/create/select-illness') },
   '/pages/create/opinion': {
     config: scrolling,
@@ -365,7 +373,7 @@ export const pages = {
   '/pages/group/searchMember': { config: fixed },
   '/pages/group/medicalData': { config: fixed },
   '/pages/group/noticeList': { config: fixed },
-  '/pages/group/noticeCreate': { config: fixed },
+  '/pages/group/noticeCreate': { config: fixed, load: () => import('@/pages/group/noticeCreate') },
   '/pages/group/userGroup': { config: fixed },
 
   '/pages/upload-medicalData/upload': { config: fixed },

@@ -33,6 +33,9 @@ export const settings = {
   defaultStationName: process.env.EXPO_PUBLIC_DEFAULT_STATION_NAME || '医学生自习室',
   /** The circle in a check-in line when the opening page names none. */
   defaultCircleName: process.env.EXPO_PUBLIC_DEFAULT_CIRCLE_NAME || 'Vesko',
+  /** The circle and the group of labels of an experience or a question whose opener names none. */
+  defaultCircleId: process.env.EXPO_PUBLIC_DEFAULT_CIRCLE_ID || '7',
+  defaultLabelGroup: process.env.EXPO_PUBLIC_DEFAULT_LABEL_GROUP || '2',
   /** The pictures on a post's mini-program card. */
   shareThumbnails: {
     experience: process.env.EXPO_PUBLIC_SHARE_THUMB_EXPERIENCE || `${previewOrigin}/storage/notes.svg`,

@@ -8,6 +8,10 @@ declare module '@/platform/appObject' {
     cretaedSuccess?: boolean;
     /** "1" after a question, "0" after another post. While it is set, the home tab reloads at each show. */
     tabIndex?: string;
+    /** The tab that the anonymous board selects when it next shows. */
+    debunkTabIndex?: number;
+    /** 1 after a post about a disease or a medicine, whose page then reloads its related posts. */
+    isJustNowCreateIllnessPost?: number;
   }
 }
 

@@ -6,6 +6,7 @@ import { iconAddress } from '../storage/icons';
 import { isQuestion, type Post, postsWhere, PostType } from '../world/posts';
 
 const INVITATIONS_PER_PAGE = 5;
+const SIMILAR_PER_PAGE = 6;
 /** Answers given before those that exist here. */
 const EARLIER_ANSWERS = 28_640;
 
@@ -27,6 +28,15 @@ function invitations({ input, me, world }: Call) {
   return [...open.filter(isChosen), ...open.filter((post) => !isChosen(post))];
 }
 
+/** The questions whose titles share characters with the one asked about, the closest first. */
+function similarQuestions({ input, world }: Call) {
+  const characters = [...new Set(input.text('title').match(/\p{Script=Han}/gu))];
+  const shared = (post: Post) => characters.filter((character) => post.title.includes(character)).length;
+  return postsWhere(world, (post) => isQuestion(post) && shared(post) > 0)
+    .toSorted((one, other) => shared(other) - shared(one))
+    .slice(0, 2 * SIMILAR_PER_PAGE);
+}
+
 export const questions: Answers = {
   // Those passed over leave their page only afterwards, so that the later pages stay as they are.
   'GET /questions/invitation': (call) =>
@@ -41,6 +51,8 @@ export const questions: Answers = {
   'GET /questions/answer-count': ({ world }) => ({
     count: EARLIER_ANSWERS + postsWhere(world, (post) => post.type === PostType.answer).length,
   }),
+
+  'GET /question/similar': (call) => pageOfPosts(call, similarQuestions(call), SIMILAR_PER_PAGE).data,
 
   'GET /qa-index': () =>
     CATEGORIES.map(([title, icon, circleId]) => ({

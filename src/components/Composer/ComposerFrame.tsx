@@ -4,6 +4,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { color, space } from '@/base/tokens';
 import { BottomBar } from '@/components/BottomBar';
 import { Button } from '@/components/Button';
+import { Hairline } from '@/components/Divider';
 import { Icon } from '@/components/Icon';
 import { NavigationBar } from '@/components/NavigationBar';
 import { Tap } from '@/components/Tap';
@@ -96,11 +97,22 @@ export function ComposerSection({ title, more, style, children }: ComposerSectio
   );
 }
 
+/** A `ComposerSection` under a line. */
+export function DividedSection(props: ComposerSectionProps) {
+  return (
+    <View style={styles.divided}>
+      <Hairline />
+      <ComposerSection {...props} />
+    </View>
+  );
+}
+
 const styles = createStyles({
   page: { flex: 1, backgroundColor: color.white },
   content: { paddingBottom: 24 },
   button: { flex: 1 },
   section: { gap: 10, paddingTop: 14, paddingHorizontal: space.card },
+  divided: { marginTop: 17 },
   heading: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   more: { flexDirection: 'row', alignItems: 'center', gap: 2 },
 });

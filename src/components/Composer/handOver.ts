@@ -3,8 +3,9 @@ import { CheckInReward } from '@/models/CheckInReward';
 import { Post } from '@/models/Post';
 import { postCreated } from '@/models/postEvents';
 import { appObject } from '@/platform/appObject';
+import { toastSuccess } from '@/platform/dialogs';
 import type { Heard } from '@/platform/events';
-import type { Page } from '@/platform/navigation';
+import { back, type Page } from '@/platform/navigation';
 import { type Answer, dataOf, fieldsOf } from '@/services/answer';
 import { store } from '@/store';
 import { createActions } from '@/store/create';
@@ -17,6 +18,8 @@ export type Step =
   | { kind: 'clearDraft' }
   | { kind: 'move'; move: () => void; isWanted?: () => boolean };
 
+export type RewardPlace = 'dakaInfo' | 'dakaMoney';
+
 export const step = {
   wait: (ms: number): Step => ({ kind: 'wait', ms }),
 
@@ -28,7 +31,7 @@ export const step = {
 
   /** Keeps what the post has earned for the circle's page, and sets `cretaedSuccess`. */
   keepRewards:
-    (answer: Answer, into: 'dakaInfo' | 'dakaMoney' = 'dakaInfo'): Step =>
+    (answer: Answer, into: RewardPlace = 'dakaInfo'): Step =>
     () => {
       const from = fieldsOf(answer);
       const earned = from.at('check_in_wallet_info').json;
@@ -48,6 +51,14 @@ export const step = {
     () =>
       postCreated.tell(Post.parseJson(dataOf(answer))),
 };
+
+/** A lesson's questions and answers earn nothing and stand in no feed. */
+export const afterLessonPost = (answer: Answer, toast?: { mask: boolean }) => [
+  () => toastSuccess('发布成功', toast),
+  step.announcePost(answer),
+  step.wait(1000),
+  step.move(back),
+];
 
 interface Stage {
   page: Page;

@@ -1,8 +1,10 @@
+export { ChipLine } from './ChipLine';
 export { ChipRow } from './ChipRow';
-export { ComposerFrame, ComposerSection } from './ComposerFrame';
+export { ComposerFrame, ComposerSection, DividedSection } from './ComposerFrame';
 export { circleSelected, toggleTopic, topicLabel, topicsSelected } from './choices';
-export { step } from './handOver';
+export { afterLessonPost, step } from './handOver';
 export type { Step } from './handOver';
+export { LONGEST_TEXT, TextBox, TitleBox } from './textBoxes';
 export { useMentions } from './useMentions';
 export { needsText, usePublish } from './usePublish';
 export type { Rule } from './usePublish';

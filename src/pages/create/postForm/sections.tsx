@@ -1,17 +1,14 @@
-import { type ComponentProps, useState } from 'react';
-import { View } from 'react-native';
+import { useState } from 'react';
 
-import { ChipRow, circleSelected, ComposerSection, toggleTopic, topicLabel } from '@/components/Composer';
-import { Hairline } from '@/components/Divider';
-import { CircleStation } from '@/models/CircleStation';
+import { ChipRow, circleSelected, DividedSection, toggleTopic, topicLabel } from '@/components/Composer';
+import type { CircleStation } from '@/models/CircleStation';
 import { Topic } from '@/models/Topic';
 import { useEvent } from '@/platform/events';
 import { open, type QueryValues, useOpen } from '@/platform/navigation';
-import { createStyles } from '@/platform/size';
 import { attempt, rowsOf } from '@/services/answer';
 import { Api } from '@/services/api';
 
-const CIRCLE_CHIPS = 5;
+import { useCommonCircles } from '../circles/useCommonCircles';
 
 interface TopicSectionProps {
   topics: readonly Topic[];
@@ -33,7 +30,7 @@ export function TopicSection({ topics, onChange, groupIds, pickerQuery }: TopicS
   }
 
   return (
-    <Section
+    <DividedSection
       title="#选择话题"
       more={{ title: '更多话题', onPress: () => open('/pages/create/select-topic', pickerQuery) }}
     >
@@ -47,7 +44,7 @@ export function TopicSection({ topics, onChange, groupIds, pickerQuery }: TopicS
         isChosen={(topic) => topics.some(({ id }) => id === topic.id)}
         onPress={toggle}
       />
-    </Section>
+    </DividedSection>
   );
 }
 
@@ -60,11 +57,7 @@ interface ActivitySectionsProps {
 
 export function ActivitySections({ topics, circle, onCircle }: ActivitySectionsProps) {
   const topicId = topics[0]?.id ?? '';
-  const [common, setCommon] = useState<readonly CircleStation[]>([]);
-  useOpen(async () => {
-    const answer = await attempt(Api.queryCircleConfig({ type: 1, topic_id: topicId }));
-    setCommon(rowsOf(answer).slice(0, CIRCLE_CHIPS).map(CircleStation.parseJson));
-  });
+  const common = useCommonCircles(topicId);
   useEvent(circleSelected, onCircle);
 
   const isChosen = ({ id }: CircleStation) => id === circle?.id;
@@ -72,31 +65,18 @@ export function ActivitySections({ topics, circle, onCircle }: ActivitySectionsP
 
   return (
     <>
-      <Section title="#选择话题">
+      <DividedSection title="#选择话题">
         {topics.length > 0 && <ChipRow caption="已选" items={topics} titleOf={topicLabel} />}
-      </Section>
-      <Section
+      </DividedSection>
+      <DividedSection
         title="选择小组"
         more={{ title: '更多小组', onPress: () => open('/pages/create/select-circle', { topicId }) }}
       >
         {circle && <ChipRow caption="已选" items={[circle]} titleOf={nameOf} removes onPress={toggle} />}
         <ChipRow caption="常用" items={common} titleOf={nameOf} isChosen={isChosen} onPress={toggle} />
-      </Section>
+      </DividedSection>
     </>
   );
 }
 
 const nameOf = ({ name }: CircleStation) => name;
-
-function Section(props: ComponentProps<typeof ComposerSection>) {
-  return (
-    <View style={styles.section}>
-      <Hairline />
-      <ComposerSection {...props} />
-    </View>
-  );
-}
-
-const styles = createStyles({
-  section: { marginTop: 17 },
-});

@@ -1,0 +1,135 @@
+import { type ReactNode, useState } from 'react';
+
+import { Chip } from '@/components/Chip';
+import { allMedia, type MediaChange, MediaPicker, mediaReferences } from '@/components/MediaPicker';
+import { open, useClose, useQuery } from '@/platform/navigation';
+import { createStyles } from '@/platform/size';
+import type { Answer } from '@/services/answer';
+import { Api } from '@/services/api';
+import { store } from '@/store';
+import { createActions } from '@/store/create';
+
+import { ComposerFrame, ComposerSection } from '../ComposerFrame';
+import { afterLessonPost, type RewardPlace } from '../handOver';
+import { needsText, type Rule, usePublish } from '../usePublish';
+import { ChoiceRow, QuestionBlocks, TopicBlock } from './blocks';
+import { DraftFields } from './DraftFields';
+import { afterNotice, afterPost } from './handOvers';
+import { checkTypeOf, type FormKind, postTypeOf, readMode, titleOf, topicIdsOf, universityOf } from './mode';
+import { useCategory } from './useCategory';
+import { useSubject } from './useSubject';
+
+const SHORTEST_ANSWER = 10;
+const LESSON_ANSWER = 21;
+
+interface GeneralFormProps {
+  /** Without it the query's `type` 25 is a post with pictures. */
+  writesNotices?: boolean;
+  /** Gives the `at_users` of a text. Without it nobody can be mentioned. */
+  mentionedIn?: (text: string) => readonly number[];
+  /** Shown when the query asks for a choice. */
+  circleChoice: ReactNode;
+  chosenCircleId: string | undefined;
+  /** Of a post for which nothing else names a circle. */
+  fallbackCheckType?: string;
+  rewardPlace?: RewardPlace;
+}
+
+const draft = () => store.getState().create;
+
+/** A post, a question, an answer or a notice, as the page's query says. Its texts live in the draft. */
+export function GeneralForm(props: GeneralFormProps) {
+  const { writesNotices = false, mentionedIn, circleChoice, chosenCircleId } = props;
+  const mode = readMode(useQuery(), writesNotices);
+  const subject = useSubject(mode);
+  const category = useCategory();
+  const [picked, setPicked] = useState<MediaChange>({});
+  useClose(() => store.dispatch(createActions.clear()));
+
+  const { kind, isQuestion, lessonId } = mode;
+  const { questionId } = subject;
+  const media = allMedia(picked);
+
+  function rules(): Rule[] {
+    const { title, content } = draft();
+    const lacksMedia = media.length === 0;
+    return [
+      { fails: isQuestion && title === '', dialog: '请输入问题' },
+      ...(isQuestion || mode.mayLackText ? [] : [needsText(content)]),
+      { fails: kind === 'answer' && content.length < SHORTEST_ANSWER, toast: '标题必须大于10个字符' },
+      { fails: kind === 'images' && lacksMedia && !questionId && !isQuestion, dialog: '请上传图片' },
+      { fails: kind === 'video' && lacksMedia, dialog: '请上传视频' },
+      { fails: mode.needsCategory && !category, dialog: '请选择分类' },
+    ];
+  }
+
+  function send() {
+    const { title, content } = draft();
+    const images = mediaReferences(media);
+    if (kind === 'notice') return Api.circleNoticeCreate({ circleId: mode.dakaType, content, images });
+    if (lessonId) return Api.lessonQa({ lessonId, type: LESSON_ANSWER, content, images, questionId });
+    return Api.createPost({
+      title,
+      content,
+      medias: images,
+      topics: topicIdsOf(mode, subject),
+      questionId,
+      type: postTypeOf(mode, subject),
+      checkType: checkTypeOf(mode, subject, chosenCircleId) ?? props.fallbackCheckType,
+      circleId: universityOf(mode, subject),
+      knowledge_tag: mode.isKnowledge ? category?.tag : 0,
+      album_id: mode.albumId,
+      department: mode.isDepartment,
+      disease_id: mode.diseaseId,
+      at_users: mentionedIn?.(content),
+    });
+  }
+
+  function handOver(answer: Answer) {
+    if (kind === 'notice') return afterNotice;
+    return lessonId ? afterLessonPost(answer) : afterPost(answer, mode, props.rewardPlace);
+  }
+
+  const { publish } = usePublish({ rules, media: () => media, send, handOver });
+
+  return (
+    <ComposerFrame title={titleOf(mode, subject)} onPublish={publish} asksBeforeLeaving>
+      <DraftFields mode={mode} />
+      <ComposerSection>
+        <Pickers
+          kind={kind}
+          picked={picked}
+          onChange={(change) => setPicked((before) => ({ ...before, ...change }))}
+        />
+        {mentionedIn && (
+          <Chip title="@朋友" onPress={() => open('/pages/create/select-user')} style={styles.mention} />
+        )}
+      </ComposerSection>
+      <TopicBlock mode={mode} subject={subject} />
+      <QuestionBlocks mode={mode} subject={subject} />
+      {mode.needsCategory && <ChoiceRow label={category?.name ?? '选择分类'} arrow />}
+      {mode.offersCircles && circleChoice}
+    </ComposerFrame>
+  );
+}
+
+interface PickersProps {
+  kind: FormKind;
+  picked: MediaChange;
+  onChange: (change: MediaChange) => void;
+}
+
+function Pickers({ kind, picked: { images, video }, onChange }: PickersProps) {
+  return (
+    <>
+      {(kind === 'video' || kind === 'answer') && (
+        <MediaPicker type={1} video={video} onChange={onChange} isHiddenMarginLfet />
+      )}
+      {kind !== 'video' && <MediaPicker images={images} onChange={onChange} isHiddenMarginLfet />}
+    </>
+  );
+}
+
+const styles = createStyles({
+  mention: { alignSelf: 'flex-start', marginTop: 4 },
+});

@@ -1,0 +1,36 @@
+import { userListUpdated } from '@/models/User';
+import { appObject } from '@/platform/appObject';
+import { toastSuccess } from '@/platform/dialogs';
+import { back, switchTab } from '@/platform/navigation';
+import type { Answer } from '@/services/answer';
+import { requestNotification } from '@/utils/requestNotification';
+
+import { type RewardPlace, type Step, step } from '../handOver';
+import type { Mode } from './mode';
+
+const THIRD_TAB = 2;
+
+const saySo = () => toastSuccess('发布成功');
+
+const onlyIf = (applies: unknown, ...steps: Step[]) => (applies ? steps : []);
+
+export const afterNotice = [saySo, step.move(back)];
+
+export const afterPost = (answer: Answer, mode: Mode, rewardPlace?: RewardPlace) => [
+  saySo,
+  requestNotification,
+  step.keepRewards(answer, rewardPlace),
+  ...onlyIf(mode.diseaseId, () => (appObject.isJustNowCreateIllnessPost = 1)),
+  ...onlyIf(
+    mode.isDaysWork,
+    () => (appObject.tabIndex = '0'),
+    step.move(() => switchTab('/pages/tabbar/home')),
+  ),
+  step.wait(2000),
+  step.clearDraft,
+  ...onlyIf(mode.returnsToAnonymousBoard, () => (appObject.debunkTabIndex = THIRD_TAB)),
+  // The day's work has closed its page by now, so this does nothing there.
+  step.move(back),
+  userListUpdated.tell,
+  step.announcePost(answer),
+];

@@ -1,0 +1,29 @@
+import { View } from 'react-native';
+
+import { space } from '@/base/tokens';
+import { Hairline } from '@/components/Divider';
+import { TextInput, type TextInputProps } from '@/components/Field';
+import { createStyles } from '@/platform/size';
+
+export const LONGEST_TEXT = 99_999;
+
+/** One line above a `TextBox`. */
+export function TitleBox(props: TextInputProps) {
+  return (
+    <View style={styles.titleRow}>
+      <TextInput {...props} style={styles.title} />
+      <Hairline />
+    </View>
+  );
+}
+
+/** A composer's one text, bare on white. */
+export function TextBox(props: TextInputProps) {
+  return <TextInput multiline {...props} style={styles.text} />;
+}
+
+const styles = createStyles({
+  titleRow: { marginHorizontal: space.card },
+  title: { height: 48, fontSize: 17, fontWeight: '600' },
+  text: { minHeight: 156, marginTop: 10, marginHorizontal: space.card },
+});

@@ -1,0 +1,88 @@
+import { useState } from 'react';
+import { type DimensionValue, View } from 'react-native';
+
+import { PostItem, postItemType } from '@/components/PostItem';
+import { Sheet } from '@/components/Sheet';
+import { Spinner } from '@/components/Spinner';
+import { Text } from '@/components/Text';
+import { Post } from '@/models/Post';
+import { List } from '@/platform/List';
+import { useOpen } from '@/platform/navigation';
+import { createStyles } from '@/platform/size';
+import { useSubmitOnce } from '@/platform/useSubmitOnce';
+import { rowsOf, succeeded } from '@/services/answer';
+import { Api } from '@/services/api';
+
+import { withoutQuestionMark } from './questionMarks';
+
+interface SimilarQuestionModalProps {
+  visible: boolean;
+  titleValue: string;
+  height?: DimensionValue;
+  onClose: () => void;
+}
+
+/** Questions that have been asked already and resemble the title being written. */
+export function SimilarQuestionModal({
+  visible,
+  titleValue,
+  height = 'auto',
+  onClose,
+}: SimilarQuestionModalProps) {
+  if (!visible) return null;
+  const title = withoutQuestionMark(titleValue).replace('\n', '');
+  return (
+    <Sheet title="相似提问" closeIcon fades onClose={onClose} style={{ height }}>
+      <SimilarQuestions key={title} title={title} />
+    </Sheet>
+  );
+}
+
+interface Found {
+  questions: readonly Post[];
+  /** The last page that brought any. */
+  page: number;
+  hasEnded: boolean;
+}
+
+/** Unlike a paged list it does not stop at an empty page: reaching the end asks for that page again. */
+function SimilarQuestions({ title }: { title: string }) {
+  const [found, setFound] = useState<Found>({ questions: [], page: 0, hasEnded: title === '' });
+
+  const [loadNext] = useSubmitOnce(async () => {
+    if (title === '') return;
+    const page = found.page + 1;
+    const answer = await Api.similarQuestion({ title, page });
+    if (!succeeded(answer)) return;
+    const more = rowsOf(answer).map(Post.parseJson);
+    if (more.length === 0) setFound({ ...found, hasEnded: true });
+    else setFound({ questions: [...found.questions, ...more], page, hasEnded: false });
+  });
+  useOpen(loadNext);
+
+  return (
+    <List
+      data={found.questions}
+      keyExtractor={({ id }, index) => `${id} ${index}`}
+      getItemType={postItemType}
+      renderItem={({ item }) => <PostItem post={item} hideUserHeader />}
+      onEndReached={() => void loadNext()}
+      onEndReachedThreshold={0.5}
+      ListFooterComponent={
+        <View style={styles.footer}>
+          {found.hasEnded ? (
+            <Text variant="small" color="meta">
+              暂不更多内容
+            </Text>
+          ) : (
+            <Spinner />
+          )}
+        </View>
+      }
+    />
+  );
+}
+
+const styles = createStyles({
+  footer: { height: 52, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,39 @@
+import { fields, fromJsonText, isRecord } from '@/base/fields';
+import { settings } from '@/base/settings';
+import type { Query } from '@/platform/navigation';
+
+/** By the query's `pageType`. */
+const MODES: Record<number, 'question' | 'testQuestion'> = { 2: 'question', 3: 'testQuestion' };
+
+export type Label = ReturnType<typeof readLabel>;
+
+export function readLabel(json: unknown) {
+  const from = fields(json);
+  const id = from.raw('label_id');
+  // The id goes back to the server as it came.
+  return { id: typeof id === 'number' ? id : from.text('label_id'), title: from.text('title') };
+}
+
+export type Opening = ReturnType<typeof readOpening>;
+
+/** What the opener asks of the composer. */
+export function readOpening(query: Query) {
+  const label = fromJsonText(query.selectedLabel ?? '');
+  return {
+    mode: MODES[Number(query.pageType)] ?? ('experience' as const),
+    postType: query.type ?? '17',
+    circleId: query.id ?? settings.defaultCircleId,
+    labelGroup: query.pid ?? settings.defaultLabelGroup,
+    /** Chosen on the page before. The circle is then still to be chosen. */
+    selectedLabel: isRecord(label) ? readLabel(label) : undefined,
+    topicId: query.topicId ?? '',
+    testId: query.testId ?? '',
+    chapterId: query.chapterId ?? '',
+    lessonId: query.lessonId ?? '',
+    lessonType: query.lessonType ?? '',
+    questionId: query.questionId ?? '',
+    from: query.from,
+    isFromTab: !!query.isQATabbar,
+    isInCircle: !!query.inCircle,
+  };
+}

@@ -1,0 +1,41 @@
+import { useState } from 'react';
+
+import { ChipRow, DividedSection } from '@/components/Composer';
+import { GeneralForm } from '@/components/Composer/general/GeneralForm';
+import { CircleInfo } from '@/models/CircleInfo';
+import { useShow } from '@/platform/navigation';
+import { attempt, rowsOf, succeeded } from '@/services/answer';
+import { Api } from '@/services/api';
+
+const OWN_DEPARTMENTS = 5;
+
+/** A circle's notice, written by one of its administrators. Another query makes it a composer of posts. */
+export default function NoticeComposerPage() {
+  const [departments, setDepartments] = useState<readonly CircleInfo[]>([]);
+  const [chosenId, setChosenId] = useState<string>();
+
+  useShow(async () => {
+    const answer = await attempt(Api.queryCircleConfig({ type: OWN_DEPARTMENTS }));
+    if (succeeded(answer)) setDepartments(rowsOf(answer).map(CircleInfo.parseJson));
+  });
+
+  return (
+    <GeneralForm
+      writesNotices
+      chosenCircleId={chosenId}
+      fallbackCheckType="1"
+      rewardPlace="dakaMoney"
+      circleChoice={
+        <DividedSection title="选择科室">
+          <ChipRow
+            wraps
+            items={departments}
+            titleOf={({ title }) => title}
+            isChosen={({ id }) => id === chosenId}
+            onPress={({ id }) => setChosenId(id === chosenId ? undefined : id)}
+          />
+        </DividedSection>
+      }
+    />
+  );
+}
