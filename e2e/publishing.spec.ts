@@ -21,14 +21,26 @@ test('a post from the home tab goes into a circle joined on the way, and tops th
   await app.tap('发动态');
   await app.field(TEXT_BOX).fill(WORDS);
   await addPictures(app, 2);
-  await app.tap('# 一天一张心电图');
+  await app.tap('更多话题');
+  await app.tap('# 读片心得');
+  await app.tap('确定');
+  await app.tap('@ 提醒谁看');
+  await app.tap('陈一舟');
+  await expect(app.field(TEXT_BOX)).toHaveValue(`${WORDS} @陈一舟 `);
   await app.tap('确定发布');
 
   await app.tap(app.labelled('护理技能打卡').getByText('选择'));
   await app.tap('返回首页');
   await expect(inFeed(app)).toHaveCount(1);
   expect(published(app)).toMatchObject([
-    { body: { check_type: String(circleIds.nursing), topics: ['134'], images: [{}, {}] } },
+    {
+      body: {
+        check_type: String(circleIds.nursing),
+        topics: ['135'],
+        images: [{}, {}],
+        at_users: [3],
+      },
+    },
   ]);
 
   await app.reload();

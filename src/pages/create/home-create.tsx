@@ -35,8 +35,9 @@ export default function HomeComposerPage() {
 
   return (
     <ComposerFrame title={form.heading} onPublish={publish}>
-      <PostFields form={form} />
-      <TopicSection topics={topics} onChange={setTopics} groupIds={[]} pickerQuery={{ circleId: '' }} />
+      <PostFields form={form}>
+        <TopicSection topics={topics} onChange={setTopics} groupIds={[]} pickerQuery={{ circleId: '' }} />
+      </PostFields>
     </ComposerFrame>
   );
 }

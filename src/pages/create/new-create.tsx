@@ -63,25 +63,26 @@ export default function GroupComposerPage() {
 
   return (
     <ComposerFrame title={form.heading} onPublish={publish}>
-      <PostFields form={form} />
-      {kind === 'activity' ? (
-        <ActivitySections topics={topics} circle={circle} onCircle={setCircle} />
-      ) : (
-        <>
-          <TopicSection
-            topics={topics}
-            onChange={changeTopics}
-            groupIds={[groupId]}
-            pickerQuery={{ circleId, groupId }}
-          />
-          <View style={styles.checkIn}>
-            <Icon name="calendar-check-fill" size={17} color="teal" style={styles.checkInIcon} />
-            <Text variant="name" weight="400" style={styles.checkInText}>
-              {`小组: ${circleName || settings.defaultCircleName} 打卡第${dakaDays || 0}天`}
-            </Text>
-          </View>
-        </>
-      )}
+      <PostFields form={form}>
+        {kind === 'activity' ? (
+          <ActivitySections topics={topics} circle={circle} onCircle={setCircle} />
+        ) : (
+          <>
+            <TopicSection
+              topics={topics}
+              onChange={changeTopics}
+              groupIds={[groupId]}
+              pickerQuery={{ circleId, groupId }}
+            />
+            <View style={styles.checkIn}>
+              <Icon name="calendar-check-fill" size={17} color="teal" style={styles.checkInIcon} />
+              <Text variant="name" weight="400" style={styles.checkInText}>
+                {`小组: ${circleName || settings.defaultCircleName} 打卡第${dakaDays || 0}天`}
+              </Text>
+            </View>
+          </>
+        )}
+      </PostFields>
     </ComposerFrame>
   );
 }

@@ -1,3 +1,4 @@
+import { type ReactNode, useDeferredValue } from 'react';
 import { View } from 'react-native';
 
 import { space } from '@/base/tokens';
@@ -12,8 +13,11 @@ import { createStyles } from '@/platform/size';
 
 import type { PostForm } from './usePostForm';
 
-export function PostFields({ form }: { form: PostForm }) {
+/** `children` are the page's own sections, below the attachments. */
+export function PostFields({ form, children }: { form: PostForm; children: ReactNode }) {
   const { kind, title, setTitle, content, setContent, picked, changePicked } = form;
+  // False at first, so that the text box waits for nothing below it.
+  const drawsRest = useDeferredValue(true, false);
   return (
     <>
       {kind === 'experience' && (
@@ -29,7 +33,8 @@ export function PostFields({ form }: { form: PostForm }) {
         onChangeText={setContent}
         style={styles.content}
       />
-      <Attachments kind={kind} picked={picked} changePicked={changePicked} />
+      {drawsRest && <Attachments kind={kind} picked={picked} changePicked={changePicked} />}
+      {drawsRest && children}
     </>
   );
 }
