@@ -1,11 +1,7 @@
 import { type ReactNode, useDeferredValue } from 'react';
-import { View } from 'react-native';
 
-import { space } from '@/base/tokens';
 import { Chip } from '@/components/Chip';
-import { ComposerSection } from '@/components/Composer';
-import { Hairline } from '@/components/Divider';
-import { TextInput } from '@/components/Field';
+import { ComposerSection, TextBox, TitleBox } from '@/components/Composer';
 import { TypedMediaPicker } from '@/components/MediaPicker';
 import { Text } from '@/components/Text';
 import { open } from '@/platform/navigation';
@@ -20,19 +16,8 @@ export function PostFields({ form, children }: { form: PostForm; children: React
   const drawsRest = useDeferredValue(true, false);
   return (
     <>
-      {kind === 'experience' && (
-        <View style={styles.titleRow}>
-          <TextInput placeholder="经验标题" value={title} onChangeText={setTitle} style={styles.title} />
-          <Hairline />
-        </View>
-      )}
-      <TextInput
-        multiline
-        placeholder="记录学习工作..."
-        value={content}
-        onChangeText={setContent}
-        style={styles.content}
-      />
+      {kind === 'experience' && <TitleBox placeholder="经验标题" value={title} onChangeText={setTitle} />}
+      <TextBox placeholder="记录学习工作..." value={content} onChangeText={setContent} />
       {drawsRest && <Attachments kind={kind} picked={picked} changePicked={changePicked} />}
       {drawsRest && children}
     </>
@@ -54,8 +39,5 @@ function Attachments({ kind, picked, changePicked }: Pick<PostForm, 'kind' | 'pi
 }
 
 const styles = createStyles({
-  titleRow: { marginHorizontal: space.card },
-  title: { height: 48, fontSize: 17, fontWeight: '600' },
-  content: { minHeight: 156, marginTop: 10, marginHorizontal: space.card },
   mention: { alignSelf: 'flex-start', marginTop: 4 },
 });
