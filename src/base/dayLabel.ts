@@ -1,4 +1,4 @@
-const DAY = 86_400_000;
+import { DAY } from './time';
 
 /** Milliseconds from `a` to `b`. */
 export const compareDateSize = (a: Date, b: Date) => b.getTime() - a.getTime();
