@@ -85,6 +85,19 @@ test('tokens and signatures at any depth of an answer reach the caller and not t
   expect(text).toContain('{"code":"AB12"}');
 });
 
+test('an address loses its token, in the request, in the answer and in the name of the file', async () => {
+  const client = await launchWithLog();
+  const data = { download_url: 'https://files.test/a.pdf?e=1&token=SECRET#page=2' };
+  client.replies['/schools'] = { code: 200, data };
+
+  await client.Api.request({ url: '/schools?sig=SECRET&kind=2' });
+
+  const log = JSON.stringify(await logged(client));
+  expect(log).toContain('a.pdf?e=1&token=#page=2');
+  expect(log).toContain('/schools?sig=&kind=2');
+  expect(log).not.toContain('SECRET');
+});
+
 test.each<[string, unknown, (api: Client['Api']) => Promise<unknown>]>([
   ['while the log is off', 'off', (api) => api.walletInfo()],
   ['when no switch is stored', null, (api) => api.walletInfo()],

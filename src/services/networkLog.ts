@@ -1,3 +1,5 @@
+import { formatNumber } from '@/base/number';
+import { plainDate } from '@/base/time';
 import { files } from '@/platform/files';
 import type { HttpRequest, HttpResponse } from '@/platform/http';
 import { VE } from '@/platform/storage';
@@ -6,6 +8,9 @@ const SWITCH_KEY = 'RN_NETWORK_LOG_TOGGLE';
 const RULE = '----------';
 
 const secretsInAnswers = ['token', 'sig'];
+
+/** The same two in the query of an address, such as that of a paid document's download. */
+const SECRET_IN_ADDRESS = /([?&](?:token|sig)=)[^&#\s"]*/g;
 
 /** By path, because `code` is an SMS code here and a harmless invitation code there. */
 const secretInRequest: Readonly<Record<string, string>> = {
@@ -38,15 +43,17 @@ export function turnOffLog() {
 
 /** Like "2024-3-7/09-05-03-7--api-1.0-post-detail.txt". */
 function fileName(path: string, now: Date) {
-  const day = [now.getFullYear(), now.getMonth() + 1, now.getDate()].join('-');
-  const clock = [now.getHours(), now.getMinutes(), now.getSeconds()].map((part) =>
-    String(part).padStart(2, '0'),
-  );
-  return `${day}/${[...clock, now.getMilliseconds(), path.replaceAll('/', '-')].join('-')}.txt`;
+  const clock = [now.getHours(), now.getMinutes(), now.getSeconds()].map(formatNumber);
+  return `${plainDate(now)}/${[...clock, now.getMilliseconds(), path.replaceAll('/', '-')].join('-')}.txt`;
 }
 
+const withoutSignature = (text: string) => text.replace(SECRET_IN_ADDRESS, '$1');
+
 const jsonWithout = (secrets: readonly (string | undefined)[], value: unknown) =>
-  JSON.stringify(value, (key, inner: unknown) => (secrets.includes(key) ? '' : inner));
+  JSON.stringify(value, (key, inner: unknown) => {
+    if (secrets.includes(key)) return '';
+    return typeof inner === 'string' ? withoutSignature(inner) : inner;
+  });
 
 async function writeBlock(path: string, sent: HttpRequest, response: HttpResponse) {
   const request = { ...sent, header: { ...sent.header, Authorization: undefined }, api: path };
@@ -57,7 +64,7 @@ async function writeBlock(path: string, sent: HttpRequest, response: HttpRespons
     `response: ${jsonWithout(secretsInAnswers, response)}`,
     RULE,
   ];
-  await files.writeText(logDir() + fileName(path, new Date()), `${lines.join('\n')}\n`);
+  await files.writeText(logDir() + fileName(withoutSignature(path), new Date()), `${lines.join('\n')}\n`);
 }
 
 /** One file for each answered request, while the log is on. The request never learns of a failure here. */
