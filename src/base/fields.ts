@@ -1,5 +1,8 @@
 export type JsonRecord = Readonly<Record<string, unknown>>;
 
+/** The server writes some ids as numbers and some as texts. */
+export type Id = string | number;
+
 export const isRecord = (value: unknown): value is JsonRecord =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
@@ -57,9 +60,15 @@ export class Fields {
     return value !== undefined && value !== null;
   }
 
-  /** Texts and ids. */
+  /** Texts, and the ids that the app compares. */
   text(key: string) {
     return asText(this.json[key]);
+  }
+
+  /** An id that goes back to the server, or into storage, as it came: a number stays one. */
+  id(key: string): Id {
+    const value = this.json[key];
+    return typeof value === 'number' ? value : asText(value);
   }
 
   /** Amounts, sizes and whatever else may have a fraction. */

@@ -23,11 +23,11 @@ export class Datum extends record((from) => {
     creators,
     createsString: creators.map(({ name }) => name).join(','),
     /** The first is the document's own category. */
-    cate: from.each('cate', (category) => ({ id: category.text('id'), name: category.text('name') })),
+    cate: from.each('cate', (category) => ({ id: category.id('id'), name: category.text('name') })),
     /** Shown nowhere, but part of the stored list of downloads. */
     origins: asList(from.raw('origins'), (origin) => origin),
     /** The circle that it belongs to. */
-    topicType: from.text('check_info_id'),
+    topicType: from.id('check_info_id'),
 
     downloadUrl: from.text('download_url'),
     ext: from.text('ext'),

@@ -3,7 +3,7 @@ import { record } from './record';
 
 /** One entry of a member's work or education history. */
 export class Experience extends record((from) => ({
-  id: from.text('id'),
+  id: from.id('id'),
   userId: from.text('user_id'),
   ...readFilledForm(from),
   hospitalName: from.at('hospital').text('name'),

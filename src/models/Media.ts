@@ -9,7 +9,7 @@ export class Media extends record((from) => {
   const thumbUrl = from.text('thumb_url');
   const duration = Math.max(0, from.number('duration'));
   return {
-    id: from.text('id'),
+    id: from.id('id'),
     type,
     url: from.text('url'),
     width: from.number('width'),

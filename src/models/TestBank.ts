@@ -2,13 +2,13 @@ import { record } from './record';
 
 /** A question bank: the subject that a member practises. Its `id` is empty while none is chosen. */
 export class TestBank extends record((from) => ({
-  id: from.text('id'),
+  id: from.id('id'),
   name: from.text('name'),
   /** The tip under the name. */
   subject: from.text('subject'),
   wrongBookName: from.text('wrong_book'),
-  topicType: from.text('topicType'),
-  circle_id: from.text('circle_id'),
+  topicType: from.id('topicType'),
+  circle_id: from.id('circle_id'),
   /** Its directory groups, as the server sent them. */
   children: from.list('children', (json) => json),
   show: from.flag('show'),

@@ -1,4 +1,4 @@
-import { fields } from '@/base/fields';
+import { fields, type Id } from '@/base/fields';
 
 import { Post } from './Post';
 import { readOptions, type TestOption } from './Quiz';
@@ -28,7 +28,7 @@ export class TestItem extends Post {
   /** The banks that hold it. */
   readonly test_bank_info: readonly { id: string; name: string; parent: { name: string } }[];
   /** The circle whose question board discusses it. */
-  readonly tag_check_info_id: string;
+  readonly tag_check_info_id: Id;
 
   constructor(json?: unknown) {
     super(json);
@@ -52,7 +52,7 @@ export class TestItem extends Post {
       name: bank.text('name'),
       parent: { name: bank.at('parent').text('name') },
     }));
-    this.tag_check_info_id = from.text('tag_check_info_id');
+    this.tag_check_info_id = from.id('tag_check_info_id');
   }
 
   override with(changes: Changes<TestItem>): this {

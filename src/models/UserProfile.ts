@@ -5,10 +5,10 @@ const UNDISCLOSED_GENDER = '99';
 
 /** What everybody may see of a member. */
 export class UserProfile extends record((from) => ({
-  id: from.text('id'),
-  userId: from.text('user_id'),
+  id: from.id('id'),
+  userId: from.id('user_id'),
   nickName: from.text('nickname'),
-  avatar: { id: from.at('avatar').text('id'), content: Media.parseJson(from.at('avatar').raw('content')) },
+  avatar: { id: from.at('avatar').id('id'), content: Media.parseJson(from.at('avatar').raw('content')) },
   background: Media.parseJson(from.raw('background_img')),
   /** "1" male, "0" female, anything else undisclosed. */
   gender: from.isMissing ? UNDISCLOSED_GENDER : from.text('gender'),

@@ -26,7 +26,7 @@ export function readFilledForm(from: Fields) {
     ]),
   );
   return {
-    professionId: from.text('role_type'),
+    professionId: from.id('role_type'),
     professionName: from.text('role_type_name'),
     formItemList: from.list('form', ProfessionFormItem.parseJson),
     inputData,

@@ -59,7 +59,7 @@ const fullRecords: [name: string, model: Model, json: object, expected: object][
       duration: 65,
       cover: 'c.png',
     },
-    { id: '5', width: 720, isVideo: true, thumbUrl: 't.png', time: '01:05', cover: 'c.png' },
+    { id: 5, width: 720, isVideo: true, thumbUrl: 't.png', time: '01:05', cover: 'c.png' },
   ],
   [
     'User',
@@ -120,7 +120,7 @@ const fullRecords: [name: string, model: Model, json: object, expected: object][
       topicType: 4,
       user: { nickName: '林医生' },
       medias: [{ url: 'a.png' }],
-      audio: { id: '9', message: '心音' },
+      audio: { id: 9, message: '心音' },
       topicList: [{ title: '心电图' }],
       illnessCaseTagList: [{ chinaName: '心梗' }],
       department_relation: [{ name: '心内科' }],
@@ -309,7 +309,7 @@ const fullRecords: [name: string, model: Model, json: object, expected: object][
     'TestBank',
     TestBank,
     { id: 1, topicType: 2, wrong_book: '错题本', show: 1 },
-    { id: '1', topicType: '2', wrongBookName: '错题本', show: true },
+    { id: 1, topicType: 2, wrongBookName: '错题本', show: true },
   ],
   [
     'ProfessionItem',
@@ -322,7 +322,7 @@ const fullRecords: [name: string, model: Model, json: object, expected: object][
     ProfessionInfo,
     { role_type: 1, role_type_name: '医生', form },
     {
-      professionId: '1',
+      professionId: 1,
       professionLine: ['协和医院', '心内科'],
       inputData: { hospital_id: { id: 3 }, phone: '13800000000' },
       formItemList: [

@@ -58,7 +58,12 @@ test('a login is stored in the format that the next launch reads', async () => {
     identity: 2,
     is_check_info_admin: 1,
     permission_roles: [{ id: 1, name: 'admin' }],
-    profile: { nickname: '林', vip_cert: 'v', avatar: { id: 5, content: { url: 'a.png' } } },
+    profile: {
+      user_id: 1,
+      nickname: '林',
+      vip_cert: 'v',
+      avatar: { id: 5, content: { id: 6, url: 'a.png' } },
+    },
   });
   await User.saved();
 
@@ -72,7 +77,7 @@ test('a login is stored in the format that the next launch reads', async () => {
     pid: '2',
     allow_son_account: '1',
     is_auth: 1,
-    profile: { nickname: '林' },
+    profile: { user_id: 1, nickname: '林', avatar: { id: 5, content: { id: 6 } } },
   });
   expect(await VE.getStorage('User.token')).toBe('t');
 

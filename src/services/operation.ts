@@ -1,9 +1,11 @@
+import type { Id } from '@/base/fields';
 import type { Method, Payload } from '@/platform/http';
 
 import type { Answer } from './answer';
 import { request } from './request';
 
-export type Id = string | number;
+export type { Id };
+
 type Scalar = Id | boolean | null | undefined;
 export type Value = Scalar | readonly (Scalar | object)[];
 

@@ -89,7 +89,7 @@ test.each<[string, keyof AppState, Action[], object]>([
         }),
       ),
     ],
-    { profession: { id: '1', name: '医生', icon: '' }, inputBeginDate: '2020年', inputEndDate: '至今' },
+    { profession: { id: 1, name: '医生', icon: '' }, inputBeginDate: '2020年', inputEndDate: '至今' },
   ],
   [
     'each circle has one reward',

@@ -18,7 +18,8 @@ interface TestBankState {
   directory: TestChapter;
   chapter: TestChapter;
   infoInSmartTest: TestChapter;
-  mockTestList: readonly JsonRecord[];
+  /** By bank id. */
+  mockTestList: Readonly<Record<string, readonly JsonRecord[]>>;
   /** By question id. */
   answerCard: Readonly<Record<string, TestAnswer>>;
   /** The server's answer to the last hand-in. */
@@ -38,7 +39,7 @@ const { on, sets, reducer } = defineSlice<TestBankState>({
   ...noPractice,
   testBank: new TestBank(),
   infoInSmartTest: noChapter,
-  mockTestList: [],
+  mockTestList: {},
   answerReport: {},
   analyzeTestList: [],
 });

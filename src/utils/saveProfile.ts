@@ -1,3 +1,4 @@
+import type { Id } from '@/base/fields';
 import { User } from '@/models/User';
 import { UserProfile } from '@/models/UserProfile';
 import { attempt, dataOf, succeeded } from '@/services/answer';
@@ -10,7 +11,7 @@ export interface ProfileChanges {
   intro?: string;
   desc?: string;
   /** A new avatar: the id of an uploaded picture. */
-  mediaId?: string;
+  mediaId?: Id;
 }
 
 /**

@@ -1,12 +1,9 @@
 import type { Media } from '@/models/Media';
 import type { Changes } from '@/models/record';
 import { defineEvent } from '@/platform/events';
-import type { Id } from '@/services/operation';
 
 /** A picture or video of a composer: its `tempPath` alone at first, the fields of its `Media` once uploaded. */
-export interface PickedMedia extends Omit<Changes<Media>, 'id'> {
-  /** As the server sent it, mostly a number, since it goes back there. */
-  id?: Id;
+export interface PickedMedia extends Changes<Media> {
   tempPath?: string;
   contentType?: string;
   /** The still picture of a video. */

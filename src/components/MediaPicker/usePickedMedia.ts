@@ -2,15 +2,14 @@ import { useInsertionEffect, useState } from 'react';
 import type { View } from 'react-native';
 
 import { delay } from '@/base/delay';
-import { fields } from '@/base/fields';
 import { jpegAddress } from '@/base/imageAddress';
 import { showImages } from '@/components/ImagePreview';
-import { Media } from '@/models/Media';
+import type { Media } from '@/models/Media';
 import { host } from '@/platform/host';
 import { pickVideo } from '@/platform/media';
 import { observed } from '@/platform/observed';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
-import { attempt, rowsOf } from '@/services/answer';
+import { attempt } from '@/services/answer';
 import { Api } from '@/services/api';
 import { pickPhotos } from '@/utils/photoAccess';
 
@@ -45,12 +44,8 @@ export function usePickedMedia({ images, video, onChange }: PickerProps, manner:
 
 export type Picker = ReturnType<typeof createPicker>;
 
-function endedItem(tempPath: string, json: unknown): PickedMedia {
-  const media = Media.parseJson(json);
-  if (!media.url) return { tempPath, failed: true };
-  const id = fields(json).raw('id');
-  return { ...media, id: typeof id === 'number' ? id : media.id, contentType: media.type, tempPath };
-}
+const endedItem = (tempPath: string, media: Media | undefined): PickedMedia =>
+  media?.url ? { ...media, contentType: media.type, tempPath } : { tempPath, failed: true };
 
 function createPicker(onChange: PickerProps['onChange'], manner: Manner) {
   /** Ahead of the page's own state, so that uploads which end together build on each other. */
@@ -71,13 +66,13 @@ function createPicker(onChange: PickerProps['onChange'], manner: Manner) {
   async function upload(tempPath: string, path: string, onEnd: (item: PickedMedia) => void) {
     const show = (percent?: string) => progress.set({ ...progress.get(), [tempPath]: percent });
     show(undefined);
-    const answer = await attempt(
-      Api.uploadMedicalData(path, (event) => {
+    const media = await attempt(
+      Api.uploadOneImage(path, (event) => {
         show(event.progress.toFixed(2));
         uploadMoved.tell(tempPath);
       }),
     );
-    onEnd(endedItem(tempPath, rowsOf(answer)[0]));
+    onEnd(endedItem(tempPath, media));
     uploadMoved.tell(tempPath);
   }
 

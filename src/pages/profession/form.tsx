@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 
+import type { Id } from '@/base/fields';
 import { Button } from '@/components/Button';
 import { Experience } from '@/models/Experience';
 import { type ProfessionFormItem, ProfessionInputType } from '@/models/ProfessionFormItem';
@@ -23,7 +24,7 @@ import { useItemPicker } from './pickers/useItemPicker';
 const MOVE_ON_MS = 1000;
 const HAND_OVER_MS = 500;
 
-const requestForm = (professionId: string) => Api.professionForm({ professionId });
+const requestForm = (professionId: Id) => Api.professionForm({ professionId });
 
 const isMobile = ({ inputType }: ProfessionFormItem) => inputType === ProfessionInputType.mobile;
 
@@ -81,7 +82,7 @@ function handOver({ id, name }: ProfessionItem, items: readonly ProfessionFormIt
 
 /** On to a history form, or back to where the certification began. */
 async function moveOn(page: Page, profession: ProfessionItem, items: readonly ProfessionFormItem[]) {
-  const history = historyAskedFor(profession.id);
+  const history = historyAskedFor(String(profession.id));
   if (!history) return back(2);
 
   open(history === 'work' ? '/pages/profession/add-work' : '/pages/profession/add-edu');

@@ -16,7 +16,7 @@ function launch() {
 test('a picture is stored, registered and answered as its record', async () => {
   const { Api, transfers, sent } = launch();
 
-  expect(await Api.uploadOneImage('/a.jpg')).toMatchObject({ id: '5', url: 'https://files.test/K' });
+  expect(await Api.uploadOneImage('/a.jpg')).toMatchObject({ id: 5, url: 'https://files.test/K' });
 
   expect(transfers.uploadFile.mock.calls).toEqual([
     ['https://upload.test', {}, '/a.jpg', 'file', { token: 'up-1' }],

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 
+import type { Id } from '@/base/fields';
 import { ProfessionFormItem } from '@/models/ProfessionFormItem';
 import type { ProfessionItem } from '@/models/ProfessionItem';
 import { useIsShown } from '@/platform/navigation';
@@ -17,7 +18,7 @@ interface LoadedForm {
  * store, so only the page in front writes there, and it asks again when it finds another page's list.
  */
 export function useFormItems(
-  requestForm: (professionId: string) => Promise<Answer>,
+  requestForm: (professionId: Id) => Promise<Answer>,
   profession: ProfessionItem | undefined,
 ) {
   const isShown = useIsShown();

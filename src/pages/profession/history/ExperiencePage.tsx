@@ -1,3 +1,4 @@
+import type { Id } from '@/base/fields';
 import { motion } from '@/base/tokens';
 import { Button } from '@/components/Button';
 import { Tap } from '@/components/Tap';
@@ -21,7 +22,7 @@ import { ProfessionFormItems } from './ProfessionFormItems';
 /** A new entry follows the two steps of the certification, which close with it. */
 const PAGES_OF_NEW_ENTRY = 3;
 
-const requestForm = (roleId: string) => Api.experienceForm({ roleId });
+const requestForm = (roleId: Id) => Api.experienceForm({ roleId });
 
 interface ExperiencePageProps {
   type: EntryType;
