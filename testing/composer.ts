@@ -1,5 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
+import type { AppEvent, Undo } from '@/platform/events';
 import { host, transfers } from '@/platform/host';
 
 import { pass } from './steps';
@@ -9,6 +10,11 @@ import { pass } from './steps';
 /** Taps the add tile and answers as the photo picker does. */
 export async function pickPictures(...tempFilePaths: string[]) {
   fireEvent.press(screen.getByLabelText('添加图片'));
+  await answerPhotoPicker(...tempFilePaths);
+}
+
+/** For a form with several add tiles, one of which has just been tapped. */
+export async function answerPhotoPicker(...tempFilePaths: string[]) {
   await pass();
   await act(async () => {
     await host.transferData({ moduleName: 'AlbumSelect', event: 'data', data: { tempFilePaths } });
@@ -39,4 +45,18 @@ export function holdUploads() {
     finish: (...paths: string[]) => end(true, paths),
     fail: (...paths: string[]) => end(false, paths),
   };
+}
+
+/** Called at the top of a test file. Gives the names of these events, as they have been told in the present test. */
+export function hearNames(...events: Pick<AppEvent<unknown>, 'name' | 'hear'>[]) {
+  let names: string[] = [];
+  let undos: Undo[] = [];
+  beforeEach(() => {
+    names = [];
+    undos = events.map((event) => event.hear(() => names.push(event.name)));
+  });
+  afterEach(() => {
+    for (const undo of undos) undo();
+  });
+  return () => names;
 }
