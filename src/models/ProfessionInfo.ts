@@ -1,4 +1,4 @@
-import { readFilledForm, shownAnswer } from './formAnswer';
+import { readFilledForm, answerText } from './formAnswer';
 import { record } from './record';
 
 const PRIVATE_ITEMS = new Set(['calling_id', 'phone']);
@@ -11,7 +11,7 @@ export class ProfessionInfo extends record(readFilledForm) {
   get professionLine() {
     return this.formItemList
       .filter(({ id }) => !PRIVATE_ITEMS.has(id))
-      .map(({ id }) => shownAnswer(this.inputData[id]))
+      .map(({ id }) => answerText(this.inputData[id]))
       .filter(Boolean);
   }
 }

@@ -9,13 +9,13 @@ export type FormAnswer = string | Pick<ProfessionOption, 'id' | 'name'>;
 /** By the `id` of their items. */
 export type FormAnswers = Readonly<Record<string, FormAnswer | undefined>>;
 
-export const shownAnswer = (answer: FormAnswer | undefined) =>
+export const answerText = (answer: FormAnswer | undefined) =>
   typeof answer === 'object' ? answer.name : (answer ?? '');
 
-export const sentAnswer = (answer: FormAnswer | undefined) =>
+export const answerValue = (answer: FormAnswer | undefined) =>
   typeof answer === 'object' ? answer.id : answer;
 
-export const isAnswered = (answer: FormAnswer | undefined) => (sentAnswer(answer) ?? '') !== '';
+export const isAnswered = (answer: FormAnswer | undefined) => (answerValue(answer) ?? '') !== '';
 
 /** What a certification and a history entry share: the profession, its form and the member's answers. */
 export function readFilledForm(from: Fields) {

@@ -8,7 +8,7 @@ import { Comment } from './Comment';
 import { Datum } from './Datum';
 import { Disease } from './Disease';
 import { Experience } from './Experience';
-import { isAnswered, sentAnswer, shownAnswer } from './formAnswer';
+import { isAnswered, answerValue, answerText } from './formAnswer';
 import { GlobalConfig } from './GlobalConfig';
 import { Media } from './Media';
 import { Post } from './Post';
@@ -541,5 +541,5 @@ test.each([
   ['', '', '', false],
   [undefined, '', undefined, false],
 ])('the answer %p is shown as %p and sent as %p', (answer, ...expected) => {
-  expect([shownAnswer(answer), sentAnswer(answer), isAnswered(answer)]).toEqual(expected);
+  expect([answerText(answer), answerValue(answer), isAnswered(answer)]).toEqual(expected);
 });

@@ -3,7 +3,7 @@ import { Icon } from '@/components/Icon';
 import { Row } from '@/components/Row';
 import { Tap } from '@/components/Tap';
 import { Text } from '@/components/Text';
-import { shownAnswer } from '@/models/formAnswer';
+import { answerText } from '@/models/formAnswer';
 import { ProfessionInputType } from '@/models/ProfessionFormItem';
 import type { ProfessionInfo } from '@/models/ProfessionInfo';
 import { User, useCurrentUser } from '@/models/User';
@@ -74,7 +74,7 @@ function ProfessionRows({ info }: { info: ProfessionInfo }) {
           key={id}
           compact
           label={label}
-          value={shownAnswer(info.inputData[id])}
+          value={answerText(info.inputData[id])}
           placeholder={inputType === ProfessionInputType.text ? `请输入${label}` : ''}
         />
       ))}

@@ -1,6 +1,6 @@
 import { TextInput } from '@/components/Field';
 import { Row } from '@/components/Row';
-import { shownAnswer } from '@/models/formAnswer';
+import { answerText } from '@/models/formAnswer';
 import { type ProfessionFormItem, ProfessionInputType } from '@/models/ProfessionFormItem';
 import { createStyles } from '@/platform/size';
 import { useAppSelector } from '@/store';
@@ -13,12 +13,12 @@ interface FormItemRowProps {
   onPick: (item: ProfessionFormItem) => void;
 }
 
-export const useShownAnswer = ({ id }: ProfessionFormItem) =>
-  useAppSelector((state) => shownAnswer(state.profession.inputData[id]));
+export const useAnswerText = ({ id }: ProfessionFormItem) =>
+  useAppSelector((state) => answerText(state.profession.inputData[id]));
 
 /** An item that is typed in one line or picked on another page. One of any other kind only shows its answer. */
 export function FormItemRow({ item, onPick }: FormItemRowProps) {
-  const answer = useShownAnswer(item);
+  const answer = useAnswerText(item);
 
   if (item.inputType === ProfessionInputType.text) {
     return (

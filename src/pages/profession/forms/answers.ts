@@ -1,4 +1,4 @@
-import { type FormAnswer, type FormAnswers, isAnswered, sentAnswer } from '@/models/formAnswer';
+import { type FormAnswer, type FormAnswers, isAnswered, answerValue } from '@/models/formAnswer';
 import type { ProfessionFormItem } from '@/models/ProfessionFormItem';
 import { toast } from '@/platform/dialogs';
 import { accepted, type Answer, succeeded } from '@/services/answer';
@@ -19,7 +19,7 @@ export function completeAnswers(
     toast('请补全信息');
     return undefined;
   }
-  return Object.fromEntries(items.map(({ id }) => [id, sentAnswer(inputData[id]) ?? '']));
+  return Object.fromEntries(items.map(({ id }) => [id, answerValue(inputData[id]) ?? '']));
 }
 
 /** These forms keep quiet about a refusal, but say when the network has failed. */

@@ -13,7 +13,7 @@ import { store, useAppSelector } from '@/store';
 import { professionActions } from '@/store/profession';
 
 import { holdAnswer } from '../forms/answers';
-import { FormItemRow, useShownAnswer } from '../forms/FormItemRow';
+import { FormItemRow, useAnswerText } from '../forms/FormItemRow';
 import { useProfessions } from '../forms/useProfessions';
 import { useItemPicker } from '../pickers/useItemPicker';
 import { PeriodRow } from './PeriodRow';
@@ -75,7 +75,7 @@ function ProfessionRow() {
 }
 
 function LongText({ item }: { item: ProfessionFormItem }) {
-  const answer = useShownAnswer(item);
+  const answer = useAnswerText(item);
   return (
     <View style={styles.longText}>
       <Text role="heading" variant="title" weight="400">
