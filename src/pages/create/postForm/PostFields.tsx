@@ -1,4 +1,4 @@
-import { type ReactNode, useDeferredValue } from 'react';
+import type { ReactNode } from 'react';
 
 import { Chip } from '@/components/Chip';
 import { ComposerSection, TextBox, TitleBox } from '@/components/Composer';
@@ -12,14 +12,12 @@ import type { PostForm } from './usePostForm';
 /** `children` are the page's own sections, below the attachments. */
 export function PostFields({ form, children }: { form: PostForm; children: ReactNode }) {
   const { kind, title, setTitle, content, setContent, picked, changePicked } = form;
-  // False at first, so that the text box waits for nothing below it.
-  const drawsRest = useDeferredValue(true, false);
   return (
     <>
       {kind === 'experience' && <TitleBox placeholder="经验标题" value={title} onChangeText={setTitle} />}
       <TextBox placeholder="记录学习工作..." value={content} onChangeText={setContent} />
-      {drawsRest && <Attachments kind={kind} picked={picked} changePicked={changePicked} />}
-      {drawsRest && children}
+      <Attachments kind={kind} picked={picked} changePicked={changePicked} />
+      {children}
     </>
   );
 }
