@@ -3,8 +3,9 @@ import { screen } from '@testing-library/react-native';
 import { copiedText } from '@/platform/clipboard';
 import { currentPage } from '@/platform/navigation';
 import { giveConsent } from '@/utils/consent';
+import { loginCurrentUserToChat } from '@/utils/IMService';
 import { INVITE_CODE } from '@preview/backend/seed/ids';
-import { backend, showPage } from '@testing/app';
+import { backend, showPage, signIn } from '@testing/app';
 import { pass, sentTo, tap, type } from '@testing/steps';
 
 const CODE_PAGE = '/pages/invite-code/index';
@@ -101,4 +102,14 @@ test('from the user-name page it logs in without a code, and asks for a missing 
   await pass(500);
   expect(sentTo('/login')).toEqual([{ code: 'wechat-noMobile' }]);
   expect(currentPage()).toEqual({ path: '/pages/login/input-phone', query: { type: '1' } });
+});
+
+test('the chat leaves the former account also when a number is still missing', async () => {
+  hostStandIn.set({ loginAccount: 'noMobile' });
+  await signIn('certified');
+  await showPage(LOGIN_PAGE);
+  void loginCurrentUserToChat();
+  await tap('微信登录');
+  await pass(510);
+  expect(hostStandIn.callsOf('loginIM')).toMatchObject([[{ id: '105' }], [{ id: '103' }]]);
 });

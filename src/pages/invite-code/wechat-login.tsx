@@ -4,10 +4,9 @@ import { Avatar } from '@/components/Avatar';
 import { Button } from '@/components/Button';
 import { StepPage } from '@/components/StepPage';
 import { Text } from '@/components/Text';
-import { User } from '@/models/User';
-import { open, useQuery } from '@/platform/navigation';
+import { useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
-import { enterApp } from '@/utils/enterApp';
+import { enterOrAskForNumber } from '@/utils/enterApp';
 import { useHostLogin } from '@/utils/useHostLogin';
 
 export default function InvitedLoginPage() {
@@ -15,8 +14,7 @@ export default function InvitedLoginPage() {
   const logIn = useHostLogin('wechat', {
     inviteCode: code,
     pauseMs: 500,
-    onLoggedIn: () =>
-      User.currentUser?.mobile ? enterApp(1000) : open('/pages/login/input-phone', { type: '1' }),
+    onLoggedIn: () => enterOrAskForNumber('1', 1000),
   });
 
   return (

@@ -5,6 +5,7 @@ import { host } from '@/platform/host';
 import { currentPage } from '@/platform/navigation';
 import { VE } from '@/platform/storage';
 import { Api } from '@/services/api';
+import { IMService } from '@/utils/IMService';
 import type { HostSettings } from '@preview/host/memory';
 import { backend, showPage, signIn } from '@testing/app';
 import { pass, sentTo, tap } from '@testing/steps';
@@ -18,7 +19,11 @@ const lastAccount = {
   nickName: '李思齐',
 };
 
-beforeEach(() => jest.useFakeTimers());
+beforeEach(() => {
+  jest.useFakeTimers();
+  // The chat outlives a test, and would still be the member's of the one before.
+  jest.spyOn(IMService.shared, 'hasFormerMember', 'get').mockReturnValue(false);
+});
 afterEach(() => jest.restoreAllMocks());
 
 async function openLogin(settings: Partial<HostSettings> = {}, { consent = true } = {}) {

@@ -2,6 +2,7 @@ import { act, screen } from '@testing-library/react-native';
 
 import { User } from '@/models/User';
 import { currentPage } from '@/platform/navigation';
+import { loginCurrentUserToChat } from '@/utils/IMService';
 import { SMS_CODE } from '@preview/accounts';
 import { backend, showPage, signIn } from '@testing/app';
 import { pass, sentTo, tap, type } from '@testing/steps';
@@ -87,6 +88,15 @@ test('a short code is not sent, and a wrong one stays', async () => {
   await tap('下一步');
   expect(screen.queryByText('加载中')).toBeNull();
   expect(User.token).toBe('member-101');
+});
+
+test('the chat leaves the former account before the set-up, which the member may back out of', async () => {
+  await signIn('certified');
+  await openCodePage('3');
+  void loginCurrentUserToChat();
+  await type('验证码', SMS_CODE);
+  await tap('下一步');
+  expect(hostStandIn.callsOf('loginIM')).toMatchObject([[{ id: '105' }], [{ id: '104' }]]);
 });
 
 test('as a hosted screen it closes when the set-up opens', async () => {

@@ -15,6 +15,7 @@ import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { envelope } from '@/services/answer';
 import { Api } from '@/services/api';
 import { keepForQuickLogin, startSession } from '@/services/session';
+import { handChatOver } from '@/utils/enterApp';
 
 import { useCodeSending } from './sms/useCodeSending';
 
@@ -30,6 +31,7 @@ async function logIn(type: string, phone: string, code: string) {
   const session = startSession(answer);
   if (!session) return toast(envelope(answer).message);
   keepForQuickLogin(session.user.profile);
+  handChatOver();
   await delay(1000);
   open(setupPageOf(type));
 }

@@ -71,6 +71,11 @@ export class IMService {
     return this.loggedInId !== undefined && this.loggedInId === User.currentUser?.id;
   }
 
+  /** The host still chats in the name of a member who is no longer signed in. */
+  get hasFormerMember() {
+    return this.loggedInId !== undefined && !this.isLogin;
+  }
+
   /** Nothing when the backend gives no signature. */
   async loginIm({ id, avatarUrl, nickName }: ChatUser): Promise<ChatReply | undefined> {
     const answer = await Api.initIM();

@@ -1,8 +1,7 @@
 import { useState } from 'react';
-import { Switch } from 'react-native';
 
-import { color } from '@/base/tokens';
 import { Row } from '@/components/Row';
+import { Switch } from '@/components/Switch';
 import { open, PageScroll, useOpen, usePage } from '@/platform/navigation';
 import { Api } from '@/services/api';
 
@@ -40,13 +39,7 @@ function LogSwitch() {
   return (
     <PageScroll>
       <Row label="是否启动网络日志">
-        <Switch
-          aria-label="是否启动网络日志"
-          value={isOn}
-          onValueChange={toggle}
-          trackColor={{ true: color.act, false: color.off }}
-          thumbColor={color.white}
-        />
+        <Switch label="是否启动网络日志" isOn={isOn} onToggle={toggle} />
       </Row>
       {days.map((date) => (
         <Row key={date} label={date} onPress={() => open('/pages/edit/log/list', { date })} />

@@ -7,13 +7,12 @@ import { RestrictedTo } from '@/components/RestrictedTo';
 import { Row } from '@/components/Row';
 import { User, useCurrentUser } from '@/models/User';
 import { confirm } from '@/platform/dialogs';
-import { switchTab, useOpen } from '@/platform/navigation';
+import { useOpen } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { attempt, dataOf, fieldsOf, succeeded } from '@/services/answer';
 import { Api } from '@/services/api';
-import { loginCurrentUserToChat } from '@/utils/IMService';
-import { relaunchOnceSaved } from '@/utils/relaunch';
+import { restartApp } from '@/utils/enterApp';
 
 import { AccountList } from '../parts/AccountList';
 import { GroupHeader } from '../parts/GroupHeader';
@@ -30,9 +29,7 @@ const mayCreateAccounts = (user: User) =>
 async function switchAccount(userId: string, question: string) {
   if (!(await agrees(question)) || !(await Api.switchAccountLogin({ userId }))) return;
   await delay(RESTART_AFTER_MS);
-  if (await relaunchOnceSaved()) return;
-  void loginCurrentUserToChat();
-  switchTab('/pages/tabbar/home');
+  await restartApp();
 }
 
 export default function MultiAccountPage() {

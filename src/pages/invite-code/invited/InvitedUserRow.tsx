@@ -4,11 +4,11 @@ import { Tap } from '@/components/Tap';
 import { Text } from '@/components/Text';
 import type { User } from '@/models/User';
 import { toast } from '@/platform/dialogs';
-import { open } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { attempt, succeeded } from '@/services/answer';
 import { Api } from '@/services/api';
+import { openMember } from '@/utils/openMember';
 import { requestNotification } from '@/utils/requestNotification';
 
 export function InvitedUserRow({ user, onFollowed }: { user: User; onFollowed: () => void }) {
@@ -19,12 +19,7 @@ export function InvitedUserRow({ user, onFollowed }: { user: User; onFollowed: (
   });
 
   return (
-    <Tap
-      role="link"
-      feedback="ground"
-      onPress={() => open('/pages/person/mineDetails', { userId: user.id })}
-      style={styles.row}
-    >
+    <Tap role="link" feedback="ground" onPress={() => openMember(user.id)} style={styles.row}>
       <Avatar src={user.avatarUrl} size={27} />
       <Text numberOfLines={1} style={styles.name}>
         {user.nickName}

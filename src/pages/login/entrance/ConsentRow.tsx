@@ -4,7 +4,8 @@ import { color, radius } from '@/base/tokens';
 import { Icon } from '@/components/Icon';
 import { Tap } from '@/components/Tap';
 import { Text } from '@/components/Text';
-import { open } from '@/platform/navigation';
+import { host } from '@/platform/host';
+import { open, usePage } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles, px } from '@/platform/size';
 import { openUrl } from '@/utils/openUrl';
@@ -13,6 +14,12 @@ import { privacyAddress } from '../terms/privacyAddress';
 
 export function ConsentRow({ checked, onToggle }: { checked: boolean; onToggle: () => void }) {
   const { bottom } = useSafeArea();
+  // Opening a page would close the hosted login, and leave no way back to it.
+  const { hostedAs } = usePage();
+  const readAgreement = () =>
+    hostedAs ? host.showModal('LoginAgreement') : open('/pages/login/agreement', { main: 1 });
+  const readPrivacy = () => (hostedAs ? host.showModal('LoginPrivate') : openUrl(privacyAddress));
+
   return (
     <View style={[styles.row, { marginBottom: bottom + px(12) }]}>
       <Tap role="checkbox" aria-checked={checked} onPress={onToggle} style={[styles.tap, styles.consent]}>
@@ -23,8 +30,8 @@ export function ConsentRow({ checked, onToggle }: { checked: boolean; onToggle: 
           登录代表同意
         </Text>
       </Tap>
-      <Link title="《用户协议》" onPress={() => open('/pages/login/agreement', { main: 1 })} />
-      <Link title="《隐私权政策》" onPress={() => openUrl(privacyAddress)} />
+      <Link title="《用户协议》" onPress={readAgreement} />
+      <Link title="《隐私权政策》" onPress={readPrivacy} />
     </View>
   );
 }

@@ -7,7 +7,7 @@ import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { attempt, dataOf } from '@/services/answer';
 import { Api } from '@/services/api';
 import { ensureAnonymousAccount } from '@/utils/anonymousAccount';
-import { enterApp } from '@/utils/enterApp';
+import { enterApp, enterOrAskForNumber } from '@/utils/enterApp';
 import { EventStatistics } from '@/utils/EventStatistics';
 import { loginCurrentUserToChat } from '@/utils/IMService';
 import { useHostLogin } from '@/utils/useHostLogin';
@@ -54,9 +54,6 @@ async function logInAgain({ token }: QuickLoginAccount) {
   if (phone.isIos) void loginCurrentUserToChat();
   await enterApp(1000);
 }
-
-const enterOrAskForNumber = (type: '1' | '3') =>
-  User.currentUser?.mobile ? enterApp() : open('/pages/login/input-phone', { type });
 
 /** The four logins, each with what follows it. */
 export function useWaysIn(versionCheckMode: boolean) {
