@@ -88,6 +88,26 @@ test('nothing goes on before a profession is chosen and every item is answered',
   expect(sentTo('/auth-form')).toEqual([{ role_type_id: '1' }]);
 });
 
+test('a tap that comes before the form sends nothing', async () => {
+  const answer = backend().troubles.set('silent', { path: '/auth-form' });
+  await openForm('医生');
+  await tap(DONE);
+  expect(sentTo('/user-auth')).toEqual([]);
+  answer();
+  await pass();
+  await tap(DONE);
+  expect(screen.getByText('请补全信息')).toBeVisible();
+});
+
+test('the certification is not saved as a work entry while the work form is on its way', async () => {
+  backend().troubles.set('silent', { path: '/experience/form' });
+  await certifyAsDoctor();
+  await pass(1000);
+  await pass(1000);
+  await tap('保存');
+  expect(sentTo('/experience')).toEqual([]);
+});
+
 test.each([
   ['0', '医生', WORK],
   ['0', '医学生', EDUCATION],

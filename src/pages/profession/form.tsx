@@ -32,7 +32,7 @@ const isMobile = ({ inputType }: ProfessionFormItem) => inputType === Profession
 export default function CertificationFormPage() {
   const page = usePage();
   const profession = useAppSelector((state) => state.profession.profession);
-  const items = useFormItems(requestForm, profession);
+  const { items, isLoading } = useFormItems(requestForm, profession);
   const pick = useItemPicker();
 
   useEffect(() => {
@@ -59,7 +59,7 @@ export default function CertificationFormPage() {
   return (
     <FormPage
       heading="添加具体信息"
-      buttons={<Button title="完成（2/2）" busy={submitting} onPress={submit} />}
+      buttons={<Button title="完成（2/2）" busy={isLoading || submitting} onPress={submit} />}
     >
       {items.map((item) => !isMobile(item) && <FormItemRow key={item.id} item={item} onPick={pick} />)}
     </FormPage>

@@ -16,6 +16,7 @@ interface LoadedForm {
 /**
  * The items of a profession's form. The certification and the history page above it share one list in the
  * store, so only the page in front writes there, and it asks again when it finds another page's list.
+ * While `isLoading` they are another form's, and must not be sent.
  */
 export function useFormItems(
   requestForm: (professionId: Id) => Promise<Answer>,
@@ -24,13 +25,16 @@ export function useFormItems(
   const isShown = useIsShown();
   const heldItems = useAppSelector((state) => state.profession.formItemList);
   const [loaded, setLoaded] = useState<LoadedForm>();
+  const [settledId, setSettledId] = useState<Id>();
   const isUpToDate = loaded?.profession === profession && loaded?.items === heldItems;
 
   useEffect(() => {
     if (!isShown || !profession?.id || isUpToDate) return undefined;
     let isWanted = true;
     void attempt(requestForm(profession.id)).then((answer) => {
-      if (!isWanted || !succeeded(answer)) return;
+      if (!isWanted) return;
+      setSettledId(profession.id);
+      if (!succeeded(answer)) return;
       const items = rowsOf(answer).map(ProfessionFormItem.parseJson);
       setLoaded({ profession, items });
       store.dispatch(professionActions.setFormItems(items));
@@ -40,5 +44,8 @@ export function useFormItems(
     };
   }, [isShown, isUpToDate, profession, requestForm]);
 
-  return loaded && loaded.profession.id === profession?.id ? loaded.items : heldItems;
+  return {
+    items: loaded && loaded.profession.id === profession?.id ? loaded.items : heldItems,
+    isLoading: !!profession?.id && profession.id !== settledId,
+  };
 }

@@ -33,7 +33,7 @@ interface ExperiencePageProps {
 export function ExperiencePage({ type, profession }: ExperiencePageProps) {
   const page = usePage();
   const { experienceId } = useQuery();
-  const items = useFormItems(requestForm, profession);
+  const { items, isLoading } = useFormItems(requestForm, profession);
   const [alone] = useSubmitOnce((action: () => Promise<void>) => action());
 
   async function save() {
@@ -56,7 +56,7 @@ export function ExperiencePage({ type, profession }: ExperiencePageProps) {
 
   const buttons = (
     <>
-      <Button title="保存" onPress={() => alone(save)} />
+      <Button title="保存" busy={isLoading} onPress={() => alone(save)} />
       {!!experienceId && (
         <Tap onPress={() => alone(remove)} style={styles.remove}>
           <Text color="redText">删除这段经历</Text>
