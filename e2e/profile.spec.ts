@@ -1,7 +1,9 @@
 import { accounts } from '@preview/accounts';
+import { postIds } from '@preview/backend/seed/ids';
 
 import { type App, expect, test } from './support';
 
+const HOME = '/pages/tabbar/home';
 const AWKWARD = ' A&B=1 100% #心内 🫀';
 
 async function tapInTurn(app: App, ...texts: string[]) {
@@ -9,9 +11,9 @@ async function tapInTurn(app: App, ...texts: string[]) {
 }
 
 test('a doctor certifies, adds the work entry and is back where it began', async ({ app, backend, host }) => {
-  await app.start('/pages/profession/detail', { as: 'uncertified' });
-  await host.push('/pages/profession/index');
-  await tapInTurn(app, '医生', '下一步（1/2）');
+  const post = `/pages/post/index?postId=${postIds.bare}`;
+  await app.start(post, { as: 'uncertified' });
+  await tapInTurn(app, '点赞', '创建名片', '医生', '下一步（1/2）');
 
   await app.field('请输入真实姓名').fill('吴桐');
   await app.tap('所在医院');
@@ -37,12 +39,29 @@ test('a doctor certifies, adds the work entry and is back where it began', async
   await expect(app.button('确定')).toBeHidden();
   await app.doubleTap(app.button('保存'));
 
-  await expect.poll(app.address).toBe('/pages/profession/detail');
+  await expect.poll(app.address).toBe(post);
+  await app.tap('点赞');
+  await expect(app.labelled('点赞')).toHaveText('1');
+
+  await host.push('/pages/profession/detail');
   await expect(app.text('肿瘤科住院总')).toBeVisible();
   await expect(app.text(/^\d{4}年3月~至今$/)).toBeVisible();
   const sentTo = (ending: string) => backend.requests.filter(({ path }) => path.endsWith(ending));
   expect(sentTo('/user-auth')).toMatchObject([{ body: { phone: accounts.uncertified.mobile } }]);
   expect(sentTo('/experience')).toMatchObject([{ body: { experience_id: 0, description: AWKWARD } }]);
+});
+
+test('certified from the publish sheet, a member is back at home and may publish', async ({ app }) => {
+  await app.start(HOME, { as: 'uncertified' });
+  await tapInTurn(app, '发布', '发动态', '完成认证', '护士', '下一步（1/2）');
+  await app.field('请输入真实姓名').fill('吴桐');
+  await app.tap('所在医院');
+  await app.field('请输入医院全称').fill('青禾');
+  await tapInTurn(app, '青禾县人民医院', '科室', '医技科室', '超声科', '职称', '护师', '完成（2/2）');
+
+  await expect.poll(app.address).toBe(HOME);
+  await tapInTurn(app, '发布', '发动态');
+  await expect(app.pageAt('/pages/create/home-create')).toBeVisible();
 });
 
 for (const ios of [false, true]) {
@@ -51,13 +70,29 @@ for (const ios of [false, true]) {
     backend,
     host,
   }) => {
-    await app.start('/pages/edit/index', { as: 'main', ios });
+    const id = accounts.sub.id + 1;
+    const home = app.pageAt(HOME);
+    const [formerPost, nextPost] = ['主账号写的随访心得', '随访号写的康复提醒'];
+    Object.assign(backend.world.posts.get(postIds.bare) ?? {}, {
+      authorId: accounts.main.id,
+      content: formerPost,
+    });
+    Object.assign(backend.world.posts.get(postIds.ownPost) ?? {}, { authorId: id, content: nextPost });
+    backend.world.members.get(accounts.main.id)?.follows.clear();
+
+    await app.start(HOME, { as: 'main', ios });
+    await app.tap(app.role('tab', '关注'));
+    await expect(app.text(formerPost)).toBeVisible();
+    await host.push('/pages/edit/index');
     await expect(app.text('主任医师')).toBeVisible();
     await tapInTurn(app, '多账号管理', '康复随访号', '确定');
-    await expect(app.pageAt('/pages/tabbar/home')).toBeVisible();
+    await expect(home).toBeVisible();
 
-    const id = accounts.sub.id + 1;
     await expect.poll(() => host.callsOf('loginIM')).toMatchObject([[{ id: String(id) }]]);
+    await app.tap(app.role('tab', '关注'));
+    await expect(app.text(nextPost)).toBeVisible();
+    await expect(app.text(formerPost)).toBeHidden();
+
     await host.push('/pages/edit/index');
     await expect(app.text('康复随访号')).toBeVisible();
     await app.settled();
