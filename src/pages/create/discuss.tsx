@@ -1,13 +1,10 @@
 import { useState } from 'react';
 
-import { space } from '@/base/tokens';
-import { ComposerFrame, ComposerSection, needsText, step, usePublish } from '@/components/Composer';
-import { TextInput } from '@/components/Field';
+import { ComposerFrame, ComposerSection, needsText, step, TextBox, usePublish } from '@/components/Composer';
 import { type PickedMedia, TypedMediaPicker } from '@/components/MediaPicker';
 import { commentTabChange, refreshCommentList } from '@/models/Comment';
 import { toast } from '@/platform/dialogs';
 import { back, useQuery } from '@/platform/navigation';
-import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
 
 const DISCUSSION = '4';
@@ -36,13 +33,7 @@ export default function DiscussPage() {
 
   return (
     <ComposerFrame title="参与讨论" bounces={false} onPublish={publish}>
-      <TextInput
-        multiline
-        placeholder="输入您想讨论的内容..."
-        value={content}
-        onChangeText={setContent}
-        style={styles.content}
-      />
+      <TextBox placeholder="输入您想讨论的内容..." value={content} onChangeText={setContent} />
       <ComposerSection>
         <TypedMediaPicker
           isHideSubText
@@ -53,7 +44,3 @@ export default function DiscussPage() {
     </ComposerFrame>
   );
 }
-
-const styles = createStyles({
-  content: { minHeight: 156, marginTop: 10, marginHorizontal: space.card },
-});
