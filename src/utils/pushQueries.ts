@@ -1,11 +1,12 @@
 import type { RawQuery } from '@/base/query';
 import { type AppEvent, defineEvent } from '@/platform/events';
 
-/** For a page that the push itself opens: on a slow start it may not be there yet when its query comes. */
-function keptUntilHeard(event: AppEvent<RawQuery>): AppEvent<RawQuery> {
+/** Keeps a query until somebody hears it: on a slow start the page may not be there yet when its query comes. */
+function defineQueryEvent(name: string): AppEvent<RawQuery> {
+  const event = defineEvent<RawQuery>(name);
   let unheard: RawQuery | undefined;
   return {
-    name: event.name,
+    name,
     tell(query) {
       unheard = query;
       event.tell(query);
@@ -23,6 +24,6 @@ function keptUntilHeard(event: AppEvent<RawQuery>): AppEvent<RawQuery> {
 
 // The query of a tapped push that aims at one of these pages, undecoded, half a second after the page came up.
 
-export const homePushQuery = defineEvent<RawQuery>('EventHomeReceivePathQuery');
-export const questionsPushQuery = keptUntilHeard(defineEvent('EventQAReceivePathQuery'));
-export const messagesPushQuery = defineEvent<RawQuery>('EventMessageReceivePathQuery');
+export const homePushQuery = defineQueryEvent('EventHomeReceivePathQuery');
+export const questionsPushQuery = defineQueryEvent('EventQAReceivePathQuery');
+export const messagesPushQuery = defineQueryEvent('EventMessageReceivePathQuery');
