@@ -108,6 +108,10 @@ registerPages({
 
 afterEach(() => {
   cleanup();
+  // Or the next test's asking for the same screen would count as a double tap.
+  for (const { name } of hostedNow.get()) {
+    hostStandIn.emit('EventTransferDataNotification', { moduleName: name, event: 'close' });
+  }
   User.token = undefined;
   User.currentUser = undefined;
   // Takes the place of a toast, and with that ends its timer.

@@ -32,8 +32,8 @@ test('a picker that the host dropped without a word does not block the next one'
   await settle();
   const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 5000);
   const next = pickPhotos();
-  clock.mockRestore();
   await choose(['/a.jpg']);
+  clock.mockRestore();
   expect(await Promise.all([dropped, next])).toEqual([[], ['/a.jpg']]);
 });
 

@@ -133,17 +133,21 @@ describe('askHostedScreen', () => {
     expect(hostStandIn.callsOf('showModal')).toEqual([['SelectModel', { title: '选择圈子' }]]);
   });
 
-  test('gives one choice to one asker after a double tap', async () => {
+  test('shows one screen after a double tap, and gives its choice to the tap that showed it', async () => {
     const asked = [askHostedScreen('SelectModel'), askHostedScreen('SelectModel')];
     host.transferData(choice);
-    expect(await Promise.all(asked)).toEqual([closed, choice]);
+    expect(await Promise.all(asked)).toEqual([choice, closed]);
+    expect(hostStandIn.callsOf('showModal')).toHaveLength(1);
   });
 
-  test('shows the screen again after the host has closed it without an answer', () => {
-    void askHostedScreen('CardGuide');
+  test('shows the screen again after the host has closed it without an answer', async () => {
+    const dropped = askHostedScreen('CardGuide');
     hostStandIn.pressBackKey();
     expect(hostStandIn.hostedScreens()).toEqual([]);
+    const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 1000);
     void askHostedScreen('CardGuide');
+    clock.mockRestore();
     expect(hostStandIn.hostedScreens()).toEqual(['CardGuide']);
+    expect(await dropped).toEqual({ moduleName: 'CardGuide', event: 'close' });
   });
 });

@@ -54,18 +54,27 @@ const answersOf = (name: HostedScreenName): Heard<TransferDataPayload> => ({
     }),
 });
 
-const lastAsked = new Map<HostedScreenName, Undo>();
+/** Until a screen is up, the page under it can still be tapped. */
+const COMING_UP_MS = 500;
+
+const unanswered = new Map<HostedScreenName, { since: number; abandon: Undo }>();
 
 /**
- * Shows a hosted screen and resolves with its first answer. Only the newest asker gets that; an earlier one
- * (a double tap, or one whose screen the host closed without a word) is told "close".
+ * Shows a hosted screen and resolves with its first answer. The second of two quick taps shows nothing and is
+ * told "close". So is an earlier asker whose screen the host closed without a word, once the next one asks.
  */
 export async function askHostedScreen(
   name: HostedScreenName,
   props?: HostedScreenProps,
 ): Promise<TransferDataPayload> {
-  lastAsked.get(name)?.();
+  const closed = { moduleName: name, event: 'close' } as const;
+  const earlier = unanswered.get(name);
+  if (earlier && Math.abs(Date.now() - earlier.since) < COMING_UP_MS) return closed;
+  earlier?.abandon();
+
   const waiting = onceHostEvent(answersOf(name), () => host.showModal(name, props));
-  lastAsked.set(name, waiting.abandon);
-  return (await waiting) ?? { moduleName: name, event: 'close' };
+  unanswered.set(name, { since: Date.now(), abandon: waiting.abandon });
+  const answer = await waiting;
+  if (answer) unanswered.delete(name);
+  return answer ?? closed;
 }
