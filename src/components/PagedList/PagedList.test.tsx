@@ -128,6 +128,19 @@ describe('the loader', () => {
     expect(list.result.current.data).toEqual(['new']);
   });
 
+  test('nor when the tabs differ by their operation alone', async () => {
+    const list = startLoader();
+    const other = slowServer();
+    await list.answer(['old']);
+    list.rerender({ requestMethod: other.requestMethod });
+    list.get('refresh');
+    await other.answer('failed');
+    list.get('more');
+    await other.answer(['new']);
+    expect(other.asked).toEqual([{ page: 1 }, { page: 1 }]);
+    expect(list.result.current.data).toEqual(['new']);
+  });
+
   test('waits when told to, starts at page 0 and sends extra parameters once', async () => {
     const list = startLoader({ isHandleRefresh: false, initPage: undefined });
     list.get('refresh', { tab: 'hot' });

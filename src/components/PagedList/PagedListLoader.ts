@@ -60,6 +60,13 @@ export function usePagedListLoader<Item, Params = { page: number }>(
   return { ...state, ...loader.operations };
 }
 
+interface Asked {
+  method: unknown;
+  params: string;
+}
+
+const isSame = (one: Asked, other?: Asked) => one.method === other?.method && one.params === other?.params;
+
 function createLoader<Item, Params>(firstOptions: PagedListOptions<Item, Params>) {
   let options = firstOptions;
   const state = observed<PagedListState<Item>>({
@@ -74,7 +81,9 @@ function createLoader<Item, Params>(firstOptions: PagedListOptions<Item, Params>
   /** Only the answer to the newest request counts. */
   let newestRequest = 0;
   /** What the last refresh asked for. */
-  let wanted: { method: unknown; params: string } | undefined;
+  let wanted: Asked | undefined;
+  /** What the rows were asked with. */
+  let shown: Asked | undefined;
   /** False until a first page has come, and after a refresh for another choice has failed. */
   let canAppend = false;
 
@@ -88,7 +97,7 @@ function createLoader<Item, Params>(firstOptions: PagedListOptions<Item, Params>
     const page = options.initPage ?? 0;
     const params = paramsFor(page, extra);
     const asked = { method: options.requestMethod, params: fingerprint(params) };
-    if (refreshLoading && asked.method === wanted?.method && asked.params === wanted.params) return;
+    if (refreshLoading && isSame(asked, wanted)) return;
 
     wanted = asked;
     const request = ++newestRequest;
@@ -100,7 +109,7 @@ function createLoader<Item, Params>(firstOptions: PagedListOptions<Item, Params>
       change({ ...firstPage(items, page), refreshLoading: false });
       return;
     }
-    if (asked.params !== state.get().choice) canAppend = false;
+    if (!isSame(asked, shown)) canAppend = false;
     const reopens = items === 'failed' || !canAppend;
     change({ refreshLoading: false, ...(reopens && { loadingType: 'more' }) });
   }
@@ -123,6 +132,7 @@ function createLoader<Item, Params>(firstOptions: PagedListOptions<Item, Params>
 
   function firstPage(items: readonly Item[], page: number) {
     canAppend = true;
+    shown = wanted;
     return {
       data: items,
       isEmpty: items.length === 0,
