@@ -11,6 +11,15 @@ const pairsOf = (query: string) =>
 export const queryStr2Json = (query: string): RawQuery =>
   Object.fromEntries(pairsOf(query).filter(([, value]) => value !== undefined));
 
+/** URL-decodes once. Nothing for a text with a broken escape. */
+export function decoded(text: string) {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    return undefined;
+  }
+}
+
 /** Splits a web address or a page path; a part that is not there is null. The query ends at a "/" too. */
 export function parseUrl(address: string) {
   const part = (pattern: RegExp) => pattern.exec(address)?.[1] ?? null;

@@ -1,3 +1,4 @@
+import { decoded } from '@/base/query';
 import { settings } from '@/base/settings';
 import { hostOf } from '@/base/webAddress';
 import { asAddress, open, replace } from '@/platform/navigation';
@@ -14,11 +15,7 @@ function parameter(link: string, name: string) {
   const pieces = /\?([^?#]*)/.exec(link)?.[1]?.split('&') ?? [];
   const pairs = pieces.map((piece) => piece.split('='));
   const value = pairs.filter((pair) => pair.length === 2 && pair[0] === name).at(-1)?.[1];
-  try {
-    return decodeURIComponent(value ?? '');
-  } catch {
-    return '';
-  }
+  return decoded(value ?? '') ?? '';
 }
 
 /** Opens the page that the text of a QR code names, on top or in place of the current one. Ignores any other text. */

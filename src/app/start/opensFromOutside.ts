@@ -1,5 +1,5 @@
 import { fields } from '@/base/fields';
-import { queryStr2Json } from '@/base/query';
+import { decoded, queryStr2Json } from '@/base/query';
 import { asAddress, currentPage, open, replace, switchTab } from '@/platform/navigation';
 import { homePushQuery, messagesPushQuery, questionsPushQuery } from '@/utils/pushQueries';
 
@@ -31,16 +31,8 @@ export function handleNotification(push: unknown) {
   }
 }
 
-function decodedOrEmpty(text: string) {
-  try {
-    return decodeURIComponent(text);
-  } catch {
-    return '';
-  }
-}
-
 /** Follows a link from WeChat: a query whose `path` is a page's encoded address. */
 export function handleWechatOpen(query: string) {
-  const target = decodedOrEmpty(queryStr2Json(query).path ?? '');
+  const target = decoded(queryStr2Json(query).path ?? '');
   if (target) setTimeout(() => open(asAddress(target)), SETTLING_MS);
 }

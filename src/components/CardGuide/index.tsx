@@ -1,13 +1,12 @@
 import { View } from 'react-native';
-import Svg, { Path } from 'react-native-svg';
 
-import { color } from '@/base/tokens';
 import { Button } from '@/components/Button';
 import { screenFrame } from '@/components/HostedScreen';
 import { Sheet } from '@/components/Sheet';
 import { Text } from '@/components/Text';
+import { BareAppMark } from '@/images/AppMark';
 import { open } from '@/platform/navigation';
-import { createStyles, px } from '@/platform/size';
+import { createStyles } from '@/platform/size';
 
 const CERTIFICATION_PAGE = '/pages/profession/index';
 
@@ -32,7 +31,7 @@ export default function CardGuide({ content, onClose }: CardGuideProps) {
       {(leave) => (
         <View style={styles.panel}>
           <View style={styles.heading}>
-            <Logo />
+            <BareAppMark />
             <Text role="heading" variant="headline">
               亲爱的小Vesko
             </Text>
@@ -44,21 +43,6 @@ export default function CardGuide({ content, onClose }: CardGuideProps) {
         </View>
       )}
     </Sheet>
-  );
-}
-
-function Logo() {
-  return (
-    <Svg width={px(26)} height={px(19)} viewBox="3 6.3 19.6 14.3">
-      <Path
-        d="M4.6 8.6h3.3l4.9 9.6 4.9-9.6H21"
-        fill="none"
-        stroke={color.teal}
-        strokeWidth={2.8}
-        strokeLinecap="round"
-        strokeLinejoin="round"
-      />
-    </Svg>
   );
 }
 

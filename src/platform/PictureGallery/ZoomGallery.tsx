@@ -23,7 +23,6 @@ interface ZoomGalleryProps {
   /** Web addresses or local files. */
   pictures: readonly string[];
   initialIndex: number;
-  onIndexChange?: (index: number) => void;
   onTap: () => void;
   onLongPress: (index: number) => void;
   /** The picture was pulled down by more than 100 points and let go. */
@@ -46,7 +45,7 @@ function preventClick(touch: GestureResponderEvent) {
 }
 
 export function ZoomGallery(props: ZoomGalleryProps) {
-  const { pictures, initialIndex, onIndexChange, onTap, onLongPress, onPullDown, failure } = props;
+  const { pictures, initialIndex, onTap, onLongPress, onPullDown, failure } = props;
   const [room, setRoom] = useState<PictureSize>();
   const gallery = useRef<GalleryRefType>(null);
   const isPulledFar = useSharedValue(false);
@@ -74,7 +73,6 @@ export function ZoomGallery(props: ZoomGalleryProps) {
             windowSize={3}
             maxScale={LARGEST_ZOOM}
             tapOnEdgeToItem={false}
-            onIndexChange={onIndexChange}
             onTap={() => onTap()}
             onLongPress={(_, index) => onLongPress(index)}
             onVerticalPull={pullListener(isPulledFar, onPullDown)}

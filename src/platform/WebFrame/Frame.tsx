@@ -11,7 +11,7 @@ export function Frame({ address, script, onMessage, onCanGoBackChange, pullToRel
   const view = useRef<WebView>(null);
   const [isAtTop, setAtTop] = useState(true);
   const reload = () => view.current?.reload();
-  useImperativeHandle(ref, () => ({ reload, goBack: () => view.current?.goBack() }));
+  useImperativeHandle(ref, () => ({ goBack: () => view.current?.goBack() }));
 
   const showsFile = isLocalFile(address);
   const page = (

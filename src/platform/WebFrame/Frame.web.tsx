@@ -31,10 +31,7 @@ function Browser({ address, script = '', onMessage, onCanGoBackChange, pullToRel
     setVisit({ ...next });
     onCanGoBackChange?.(next.previous !== undefined);
   }
-  useImperativeHandle(ref, () => ({
-    reload: () => go(visit),
-    goBack: () => visit.previous && go(visit.previous),
-  }));
+  useImperativeHandle(ref, () => ({ goBack: () => visit.previous && go(visit.previous) }));
 
   const hear = useEffectEvent(({ source, data }: MessageEvent<BridgeMessage | null>) => {
     if (!shown || source !== frame.current?.contentWindow) return;

@@ -2,7 +2,6 @@ import type { Ref } from 'react';
 
 export interface WebFrameHandle {
   goBack(): void;
-  reload(): void;
 }
 
 export interface WebFrameProps {

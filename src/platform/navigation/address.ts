@@ -1,3 +1,5 @@
+import { decoded } from '@/base/query';
+
 /** The app's table of pages merges `path` into this, so that a misspelt path does not compile. */
 export interface KnownPages {}
 
@@ -19,13 +21,7 @@ const SURROGATES = /[\uD800-\uDBFF][\uDC00-\uDFFF]|[\uD800-\uDFFF]/g;
 const encode = (text: string) =>
   encodeURIComponent(text.replace(SURROGATES, (found) => (found.length === 2 ? found : '\uFFFD')));
 
-function decode(text: string) {
-  try {
-    return decodeURIComponent(text);
-  } catch {
-    return text;
-  }
-}
+const decode = (text: string) => decoded(text) ?? text;
 
 /** Encodes every value once; a missing one is left empty. */
 export function pageAddress(path: PagePath | PageAddress, query: QueryValues = {}): PageAddress {
