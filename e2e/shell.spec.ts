@@ -1,4 +1,10 @@
+import { postIds } from '@preview/backend/seed/ids';
+import { findPost } from '@preview/backend/world/posts';
+
 import { expect, test } from './support';
+
+const HUB = '/pages/tabbar/issued';
+const KNOWLEDGE_VIDEO = 8;
 
 test('a member starts at home, follows a push, answers a hosted screen and comes back', async ({
   app,
@@ -8,30 +14,33 @@ test('a member starts at home, follows a push, answers a hosted screen and comes
   await expect(app.pageAt('/pages/tabbar/home')).toBeVisible();
   await expect.poll(() => host.callsOf('loginIM')).toHaveLength(1);
 
-  await host.push('/pages/login/agreement?from=push');
-  await expect.poll(app.address).toBe('/pages/login/agreement?from=push');
+  await host.push(`${HUB}?from=push`);
+  await expect.poll(app.address).toBe(`${HUB}?from=push`);
 
-  const circles = [
-    { id: 1, title: '心内科圈' },
-    { id: 2, title: '儿科圈' },
-  ];
-  await host.showScreen('SelectModel', {
-    modelType: 'circle',
-    title: '选择科室圈',
-    selectListStr: JSON.stringify(circles),
-  });
+  await app.settled();
+  await app.doubleTap(app.text('写病例'));
   await app.tap('确定');
   await expect(app.text('请选择一项')).toBeVisible();
+  expect(await host.callsOf('showModal')).toMatchObject([['SelectModel', { modelType: 'circle' }]]);
   await app.tap('请选择');
-  await app.tap('儿科圈');
+  await app.tap('急诊科');
   await app.doubleTap(app.button('确定'));
-  await expect.poll(() => host.hostedScreens()).toEqual([]);
+  await expect.poll(app.address).toMatch(/^\/pages\/create\/add-case/);
+  expect(await host.hostedScreens()).toEqual([]);
   expect(await host.callsOf('transferData')).toEqual([
-    [{ moduleName: 'SelectModel', event: 'data', page: '', data: circles[1] }],
+    [
+      {
+        moduleName: 'SelectModel',
+        event: 'data',
+        page: '',
+        data: expect.objectContaining({ title: '急诊科' }),
+      },
+    ],
     [{ moduleName: 'SelectModel', event: 'close' }],
   ]);
 
-  await expect(app.pageAt('/pages/login/agreement')).toBeVisible();
+  await host.pressBackKey();
+  await expect(app.pageAt(HUB)).toBeVisible();
   await host.pressBackKey();
   await expect(app.pageAt('/pages/tabbar/home')).toBeVisible();
 });
@@ -63,3 +72,17 @@ test('the photo picker exports what was chosen in two albums', async ({ app, hos
     { event: 'data', data: { tempFilePaths: [expect.any(String), expect.any(String)] } },
   ]);
 });
+
+for (const [as, collections] of [
+  ['nameless', 0],
+  ['uncertified', 1],
+] as const) {
+  test(`a tap on a guarded button by the ${as} member sends ${collections}`, async ({ app, backend }) => {
+    findPost(backend.world, postIds.courseVideo).type = KNOWLEDGE_VIDEO;
+    await app.start(`/pages/post/long-video?postId=${postIds.courseVideo}`, { as });
+    await expect(app.button('收藏')).toHaveCount(2);
+    await app.tap(app.button('收藏').last());
+    await app.settled();
+    expect(backend.requests.filter(({ path }) => path.includes('collect'))).toHaveLength(collections);
+  });
+}
