@@ -4,20 +4,7 @@ const SCRIPTS = '\\.[jt]sx?$';
 const [, babelOptions] = preset.transform[SCRIPTS];
 const [untransformed, ...others] = preset.transformIgnorePatterns;
 
-const publishedAsModules = [
-  '@reduxjs',
-  '@shopify/flash-list',
-  'dom-serializer',
-  'domelementtype',
-  'domhandler',
-  'domutils',
-  'entities',
-  'htmlparser2',
-  'immer',
-  'react-redux',
-  'redux',
-  'reselect',
-];
+const publishedAsModules = ['@reduxjs', '@shopify/flash-list', 'immer', 'react-redux', 'redux', 'reselect'];
 
 module.exports = {
   preset: 'jest-expo',

@@ -1,4 +1,5 @@
 import { expect, test } from './support';
+import { addPictures } from './support/composer';
 
 const LOG = '/pages/edit/log/index';
 const LOG_FILES = '/pages/edit/log/list';
@@ -28,6 +29,30 @@ test('the app opens on five tabs and tells the host of each view, the old one fi
   await host.push('/pages/nowhere');
   await app.settled();
   expect(await app.address()).toBe('/pages/tabbar/messages');
+});
+
+test('the five moves: open, replace, back, switch to a tab and restart', async ({ app, host }) => {
+  const chat = '/pages/messages/c2c-message';
+  await app.start(MINE);
+  await host.push('/pages/wallet/index');
+  await host.push(`${chat}?userId=1`);
+  await host.push(`${chat}?userId=2`);
+  await expect.poll(app.address).toBe(`${chat}?userId=2`);
+  await app.tap('返回');
+  await expect(app.pageAt('/pages/wallet/index')).toBeVisible();
+
+  await host.push('/pages/tabbar/messages');
+  await expect(app.pageAt('/pages/tabbar/messages')).toBeVisible();
+  await expect(app.page.getByTestId('page:/pages/wallet/index')).toHaveCount(0);
+
+  await host.push('/pages/create/home-create');
+  await app.field('记录学习工作...').fill('今天的查房笔记');
+  await addPictures(app, 1);
+  await app.tap('确定发布');
+  await app.tap(app.labelled('护理技能打卡').getByText('选择'));
+  await expect(app.pageAt('/pages/create/home-create-finished')).toBeVisible();
+  await app.page.goBack();
+  await expect(app.pageAt('/pages/tabbar/messages')).toBeVisible();
 });
 
 test("the browser's back, forward and reload follow the pages", async ({ app, host }) => {

@@ -4,7 +4,7 @@ import { bundleForPhone, PHONES } from './tools/bundles';
 
 /** A release does without these. */
 const OPTIONAL =
-  /_(ROOT_NAME|TAGLINE|FALLBACK_PHONE|DEVELOPER_TOKEN|TAB_ICON_FOLDER|PLACEHOLDER_MOBILE|INVITE_CARD_PICTURE|MARK_\w+|UPLOAD_(NCN|SCN|NA|ASG))$/;
+  /_(ROOT_NAME|TAGLINE|FALLBACK_PHONE|DEVELOPER_TOKEN|TAB_ICON_FOLDER|PLACEHOLDER_MOBILE|INVITE_CARD_PICTURE|(MARK|DEFAULT)_\w+|UPLOAD_(NCN|SCN|NA|ASG))$/;
 
 /** Expo reads these too, and the first that names a setting holds. */
 const SETTINGS_FILES = ['.env.production.local', '.env.local', '.env.production', '.env'];

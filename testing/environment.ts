@@ -5,7 +5,6 @@ Object.assign(process.env, {
   EXPO_PUBLIC_SERVER_HOST: origin,
   EXPO_PUBLIC_SITE_HOST: origin,
   EXPO_PUBLIC_LINK_HOST: origin,
-  EXPO_PUBLIC_CDN_HOST: origin,
   EXPO_PUBLIC_FILE_CDN: `${origin}/storage`,
   EXPO_PUBLIC_UPLOAD_ECN: `${origin}/storage/upload`,
 });

@@ -11,7 +11,6 @@ export const settings = {
   siteHost: process.env.EXPO_PUBLIC_SITE_HOST || previewOrigin,
   /** Where the links in the app's QR codes point. */
   linkHost: process.env.EXPO_PUBLIC_LINK_HOST || previewOrigin,
-  cdnHost: process.env.EXPO_PUBLIC_CDN_HOST || previewOrigin,
   /** Where the object storage serves what was uploaded. */
   fileCdn: process.env.EXPO_PUBLIC_FILE_CDN || `${previewOrigin}/storage`,
   /** By region of the object storage. The app uploads to the first. */

@@ -1,0 +1,138 @@
+import { act, screen } from '@testing-library/react-native';
+import { type ReactElement, useState } from 'react';
+import { Text } from 'react-native';
+
+import { show, SHOWN_PATH } from '@testing/app';
+import { pass, tap } from '@testing/steps';
+
+import {
+  AbovePage,
+  asAddress,
+  back,
+  currentPage,
+  goBackLater,
+  open,
+  replace,
+  useBackKey,
+  useHide,
+  useOpen,
+  usePage,
+  useShow,
+} from '.';
+import { actionSheet, showLoading, toast } from '../dialogs';
+import { host } from '../host';
+import { pressBackKey } from './backKey';
+
+const HELP = '/pages/test-bank/help';
+const WALLET = '/pages/wallet/index';
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+async function doing(action: () => unknown, ms = 0) {
+  act(() => void action());
+  await pass(ms);
+}
+
+/** Draws the element in a page that lies on another one, so that there is somewhere to go back to. */
+async function showAbove(element: ReactElement) {
+  await show(<></>);
+  await doing(() => replace(HELP));
+  screen.rerender(element);
+  await doing(() => open(asAddress(SHOWN_PATH)));
+}
+
+test('a page hears each show and hide, and keeps its state under another', async () => {
+  const heard: string[] = [];
+  function Counter() {
+    const [taps, setTaps] = useState(0);
+    useShow(() => heard.push(`show ${taps}`));
+    useHide(() => heard.push(`hide ${taps}`));
+    return <Text onPress={() => setTaps(taps + 1)}>加一</Text>;
+  }
+  await showAbove(<Counter />);
+  await tap('加一');
+  await doing(() => open(WALLET));
+  await doing(back);
+  await doing(back);
+
+  expect(heard).toEqual(['show 0', 'hide 1', 'show 1', 'hide 1']);
+});
+
+test.each([
+  ['goes back from a page that is still in front', () => {}, HELP],
+  ['leaves a page that has come on top alone', () => open(WALLET), WALLET],
+  ['closes nothing more after the member has gone back', () => [back(), open(WALLET)], WALLET],
+])('a late step %s', async (_, meanwhile, endsAt) => {
+  function Saved() {
+    const page = usePage();
+    useOpen(() => goBackLater(page, 1000));
+    return null;
+  }
+  await showAbove(<Saved />);
+  await doing(meanwhile);
+  await pass(1000);
+
+  expect(currentPage().path).toBe(endsAt);
+});
+
+test('overlay and question go with their page, a toast stays', async () => {
+  await showAbove(<></>);
+  const answered = jest.fn();
+  await doing(() => [showLoading({ text: '保存中' }), actionSheet([{ label: '放弃' }]).then(answered)]);
+  expect(screen.getByText('保存中')).toBeOnTheScreen();
+
+  await doing(() => open(WALLET));
+  expect(screen.queryByText(/保存中|放弃/)).toBeNull();
+  expect(answered).toHaveBeenCalledWith(undefined);
+
+  await doing(() => [toast('已保存'), back()]);
+  expect(screen.getByText('已保存')).toBeOnTheScreen();
+});
+
+test('only the page in front takes the back key', async () => {
+  const taken = jest.fn();
+  function Form() {
+    useBackKey(taken);
+    return null;
+  }
+  await showAbove(<Form />);
+  await doing(() => open(WALLET));
+  await doing(pressBackKey);
+  expect(taken).not.toHaveBeenCalled();
+
+  await doing(pressBackKey);
+  expect(taken).toHaveBeenCalledTimes(1);
+  expect(currentPage().path).toBe(SHOWN_PATH);
+});
+
+test('a hosted page closes when the app moves on, a prompt stays', async () => {
+  await showAbove(<></>);
+  await doing(() => [host.showModal('StudyModel'), host.showModal('TestGameIndex')]);
+  await doing(() => open(WALLET));
+  expect(hostStandIn.hostedScreens()).toEqual(['StudyModel']);
+
+  await doing(() => host.showModal('TestGameRank'));
+  await doing(back);
+  expect(hostStandIn.hostedScreens()).toEqual(['StudyModel']);
+  expect(currentPage().path).toBe(WALLET);
+});
+
+test.each([
+  ['in the page', (broken: ReactElement) => broken],
+  ['in a sheet above it', (broken: ReactElement) => <AbovePage>{broken}</AbovePage>],
+])('a fault in drawing %s is said, and the page can be tried again', async (_, place) => {
+  const quiet = jest.spyOn(console, 'error').mockImplementation(() => {});
+  const data = { isBroken: true };
+  function Fragile() {
+    if (data.isBroken) throw new Error('broken');
+    return <Text>好了</Text>;
+  }
+  await showAbove(place(<Fragile />));
+  expect(screen.getByText('没有加载出来，检查一下网络')).toBeVisible();
+
+  data.isBroken = false;
+  await tap('重新加载');
+  expect(screen.getByText('好了')).toBeVisible();
+  quiet.mockRestore();
+});
