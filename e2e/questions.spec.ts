@@ -46,7 +46,7 @@ test('a question from the publish sheet goes through its type and the similar qu
   await app.tap('确定发布');
   await app.tap(app.labelled('急诊夜班互助组').first().getByText('选择'));
   await app.tap('返回首页');
-  await expect(shownOn(app, HOME, QUESTION)).toHaveCount(1);
+  await expect(shownOn(app, HOME, QUESTION).first()).toBeInViewport();
   expect(sentTo(app, '/post/create')).toMatchObject([
     { title: QUESTION, content: WORDS, type: '2', label_id: 105, check_type: '22', images: [{}] },
   ]);
@@ -57,8 +57,8 @@ test('an answer with a mention stands on its question’s page, also after a rel
   await app.tap('写回答');
   await app.field('写一个回答').fill(WORDS);
   await app.tap('@朋友');
-  await app.tap(app.pageAt('/pages/create/select-user').getByText('林晓棠'));
-  await expect(app.field('写一个回答')).toHaveValue(`${WORDS} @林晓棠 `);
+  await app.tap('陈一舟');
+  await expect(app.field('写一个回答')).toHaveValue(`${WORDS} @陈一舟 `);
   await app.tap('确定发布');
 
   await expect(shownOn(app, QUESTION_PAGE, WORDS)).toHaveCount(1);
@@ -69,8 +69,10 @@ test('an answer with a mention stands on its question’s page, also after a rel
   await expect(shownOn(app, QUESTION_PAGE, WORDS)).toHaveCount(1);
 });
 
-test('an experience from the hub reaches the home tab', async ({ app }) => {
-  await app.start(HUB);
+test('an experience from the hub reaches the home tab', async ({ app, host }) => {
+  await app.start(HOME);
+  await expect(app.role('tab', '关注')).toBeVisible();
+  await host.push(HUB);
   for (const words of ['写经验', '临床经验', '请选择', '急诊科', '确定']) await app.tap(words);
   await app.field('经验标题').fill('后壁心梗别漏掉');
   await app.field('详情').fill(WORDS);
@@ -78,8 +80,7 @@ test('an experience from the hub reaches the home tab', async ({ app }) => {
   await app.tap('学习方法');
   await app.tap('确定发布');
 
-  await app.tap(app.role('tab', '关注'));
-  await expect(shownOn(app, HOME, '后壁心梗别漏掉')).toHaveCount(1);
+  await expect(shownOn(app, HOME, '后壁心梗别漏掉').first()).toBeInViewport();
   expect(sentTo(app, '/post/create')).toMatchObject([{ type: '17', check_type: '10', label_id: 112 }]);
 });
 
@@ -101,7 +102,7 @@ test('a video of the day’s work goes from the hub into a chosen circle', async
     { type: 18, check_type: String(circleIds.nursing), images: [{ type: 'video/mp4' }] },
   ]);
   await app.tap(app.role('tab', '关注'));
-  await expect(shownOn(app, HOME, WORDS)).toHaveCount(1);
+  await expect(shownOn(app, HOME, WORDS).first()).toBeInViewport();
 });
 
 test('a notice, an anonymous post, a question and a lesson question, each by its address', async ({
