@@ -2,13 +2,13 @@ import { useEffect, useState } from 'react';
 
 import { asList, fields, isRecord } from '@/base/fields';
 import { settings } from '@/base/settings';
+import { CircleListType } from '@/models/CircleStation';
 import { useOpen, useQuery } from '@/platform/navigation';
 import { VE } from '@/platform/storage';
 import { attempt, rowsOf } from '@/services/answer';
 import { Api } from '@/services/api';
 
 const REMEMBERED_KEY = 'home-create-circle';
-const DEPARTMENT_CIRCLES = 4;
 
 export interface Department {
   /** A number, as the server sends it and takes it back. */
@@ -45,7 +45,7 @@ export function useCaseDepartment<Kept>(remembered: Kept | undefined) {
   const { id, isHome } = useQuery();
   const [all, setAll] = useState<readonly Department[]>([]);
   useOpen(async () => {
-    const answer = await attempt(Api.queryCircleConfig({ type: DEPARTMENT_CIRCLES }));
+    const answer = await attempt(Api.queryCircleConfig({ type: CircleListType.departments }));
     setAll(readDepartments(rowsOf(answer)));
   });
 

@@ -1,4 +1,4 @@
-import { useSyncExternalStore } from 'react';
+import { useState, useSyncExternalStore } from 'react';
 
 import type { PickedMedia } from '@/components/MediaPicker';
 import { type Observed, observed } from '@/platform/observed';
@@ -38,7 +38,7 @@ export interface CaseValues extends Record<TextKey, string>, Record<PicturesKey,
   outcomes: readonly string[];
 }
 
-/** What has been entered. It lies outside React, so that a keystroke redraws its own field alone. */
+/** What has been entered. It lies outside React, so that a change redraws its own field at most. */
 export type Draft = Observed<CaseValues>;
 
 export const createDraft = (): Draft =>
@@ -58,4 +58,10 @@ export function useDraftValue<Key extends keyof CaseValues>(draft: Draft, key: K
   const value = useSyncExternalStore(draft.subscribe, () => draft.get()[key]);
   const change = (next: CaseValues[Key]) => draft.set({ ...draft.get(), [key]: next });
   return [value, change] as const;
+}
+
+/** The props of an input that keeps its text itself and only reports it: a keystroke redraws nothing. */
+export function useDraftText(draft: Draft, key: TextKey) {
+  const [defaultValue] = useState(() => draft.get()[key]);
+  return { defaultValue, onChangeText: (text: string) => draft.set({ ...draft.get(), [key]: text }) };
 }

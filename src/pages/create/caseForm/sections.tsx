@@ -9,13 +9,13 @@ import { TypedMediaPicker } from '@/components/MediaPicker';
 import { Text } from '@/components/Text';
 import { createStyles } from '@/platform/size';
 
-import { type Draft, type PicturesKey, type TextKey, useDraftValue } from './draft';
+import { type Draft, type PicturesKey, type TextKey, useDraftText, useDraftValue } from './draft';
 
 export function TitleField({ draft, hint }: { draft: Draft; hint?: string }) {
-  const [title, setTitle] = useDraftValue(draft, 'title');
+  const title = useDraftText(draft, 'title');
   return (
     <View testID="case-field" style={styles.titleBlock}>
-      <TextInput placeholder="病例标题" value={title} onChangeText={setTitle} style={styles.title} />
+      <TextInput placeholder="病例标题" {...title} style={styles.title} />
       <Hairline />
       {!!hint && (
         <Text variant="meta" color="meta" style={styles.titleHint}>
@@ -50,7 +50,7 @@ export function Section({ title, hint, children }: SectionProps) {
   );
 }
 
-interface TextBoxProps extends Pick<TextInputProps, 'value' | 'onChangeText' | 'maxLength'> {
+interface TextBoxProps extends Pick<TextInputProps, 'value' | 'defaultValue' | 'onChangeText' | 'maxLength'> {
   /** Every box has the same placeholder, so a screen reader needs its title. */
   label: string;
   /** Without it the box has room for two lines and grows with its text. */
@@ -83,10 +83,10 @@ export function TextSections({ draft, rows }: { draft: Draft; rows: readonly Tex
 }
 
 function DraftText({ draft, row }: { draft: Draft; row: TextRow }) {
-  const [text, setText] = useDraftValue(draft, row.name);
+  const text = useDraftText(draft, row.name);
   return (
     <View testID="case-field">
-      <TextBox label={row.title} height={row.height} value={text} onChangeText={setText} />
+      <TextBox label={row.title} height={row.height} {...text} />
     </View>
   );
 }
