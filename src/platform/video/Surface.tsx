@@ -1,7 +1,7 @@
 import { useEventListener } from 'expo';
 import { useVideoPlayer, VideoView } from 'expo-video';
 import { useEffect } from 'react';
-import { StyleSheet } from 'react-native';
+import { AppState, StyleSheet } from 'react-native';
 
 import type { SurfaceProps } from './Surface.types';
 
@@ -18,6 +18,15 @@ export function Surface(props: SurfaceProps) {
   useEffect(() => {
     if (paused) player.pause();
     else if (!controls) player.play();
+  }, [player, paused, controls]);
+
+  // The system stops a video when the app is left, as for a share, and never starts it again.
+  useEffect(() => {
+    if (paused || controls) return undefined;
+    const following = AppState.addEventListener('change', (state) => {
+      if (state === 'active') player.play();
+    });
+    return () => following.remove();
   }, [player, paused, controls]);
 
   useEventListener(player, 'playingChange', ({ isPlaying }) => {
