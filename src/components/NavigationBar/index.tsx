@@ -67,7 +67,7 @@ export function NavigationBar({
   const [rightWidth, setRightWidth] = useState(0);
   const floats = barStyle === 'transparent';
   const tint = floats ? 'white' : 'black';
-  const ground = bgColor ?? (floats ? 'transparent' : color.white);
+  const ground = floats && !bgColor ? styles.groundless : { backgroundColor: bgColor ?? color.white };
 
   function share() {
     if (customHandleShare) customHandleShare();
@@ -75,7 +75,7 @@ export function NavigationBar({
   }
 
   return (
-    <View style={[styles.bar, floats && styles.floating, { backgroundColor: ground }, wrapStyle]}>
+    <View style={[styles.bar, floats && styles.floating, ground, wrapStyle]}>
       <View style={[{ height: top }, phone.isIos && !floats && { backgroundColor: barBgColor }]} />
       <View style={[styles.row, { paddingHorizontal: Math.max(rightWidth, px(BAR_HEIGHT)) }]}>
         {showBack && (
@@ -131,14 +131,23 @@ export function BarIcon({ label, icon, color: tint = 'black', onPress }: BarIcon
 }
 
 const button = { width: BAR_HEIGHT, height: BAR_HEIGHT, justifyContent: 'center' } as const;
+const permeable = { pointerEvents: 'box-none' } as const;
 
 const styles = createStyles({
   bar: { zIndex: 1 },
   floating: { position: 'absolute', top: 0, left: 0, right: 0 },
-  row: { height: BAR_HEIGHT, justifyContent: 'center' },
+  // What shows through the bar can be tapped through it.
+  groundless: permeable,
+  row: { ...permeable, height: BAR_HEIGHT, justifyContent: 'center' },
   back: { ...button, position: 'absolute', top: 0, left: 0, paddingLeft: 16 },
   title: { textAlign: 'center' },
-  right: { position: 'absolute', top: 0, right: 0, bottom: 0, flexDirection: 'row' },
-  end: { minWidth: BAR_HEIGHT, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
+  right: { ...permeable, position: 'absolute', top: 0, right: 0, bottom: 0, flexDirection: 'row' },
+  end: {
+    ...permeable,
+    minWidth: BAR_HEIGHT,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+  },
   icon: { ...button, alignItems: 'center' },
 });
