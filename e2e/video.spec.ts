@@ -4,7 +4,6 @@ import { clips } from '@preview/backend/seed/texts/videos';
 import { findPost } from '@preview/backend/world/posts';
 
 import { expect, test } from './support';
-import { swipeToNextVideo } from './support/videoFeed';
 
 const FEED = `/pages/post/video-feed?postId=${postIds.shortVideo}`;
 const LONG_VIDEO = `/pages/post/long-video?postId=${postIds.courseVideo}`;
@@ -28,7 +27,7 @@ test('the video feed over three pages, with its comment panel', async ({ app, ba
 
   const round = [...others.slice(0, 3), tapped, ...others.slice(3), ...others.slice(0, 1)];
   for (const [place, caption] of round.entries()) {
-    await swipeToNextVideo(app);
+    await app.swipe('up');
     await expect(playing).toContainText(caption);
     await expect(playing).toBeInViewport({ ratio: 0.99 });
     if (ENDS_OF_PAGES.includes(place)) await app.settled();
@@ -59,9 +58,28 @@ test('the video feed over three pages, with its comment panel', async ({ app, ba
   await expect.poll(() => playing.locator('video').evaluate(isPlaying)).toBe(false);
 });
 
+test('a short, slow swipe turns the feed either way, and a nudge does not', async ({ app, backend }) => {
+  const playing = app.page.getByRole('group').filter({ has: app.page.locator('video') });
+  const tapped = findPost(backend.world, postIds.shortVideo).content;
+  await app.start(FEED);
+  await expect(playing).toContainText(tapped);
+
+  for (const [distance, showsTapped] of [
+    [-40, true],
+    [-180, false],
+    [180, true],
+  ] as const) {
+    await app.drag({ x: 195, y: 400 }, { x: 195, y: 400 + distance });
+    await app.settled();
+    await expect(playing.filter({ hasText: tapped })).toHaveCount(showsTapped ? 1 : 0);
+    await expect(playing).toBeInViewport({ ratio: 0.99 });
+  }
+});
+
 test('a long video: play, like, comment, and on to a further video', async ({ app }) => {
   await app.start(LONG_VIDEO);
-  await app.tap('播放视频');
+  // Through the bar that floats over the video's upper edge.
+  await app.button('播放视频').tap({ position: { x: 360, y: 20 } });
   const first = app.page.locator('video').first();
   await expect.poll(() => first.evaluate(isPlaying)).toBe(true);
   await app.tap('点赞');
@@ -92,7 +110,7 @@ test('a broken video says so, and can be swiped past and left', async ({ app, ba
 
   await app.start(FEED);
   await expect(failure).toBeVisible();
-  await swipeToNextVideo(app);
+  await app.swipe('up');
   await expect.poll(() => app.page.locator('video').evaluate(isPlaying)).toBe(true);
   await app.tap('返回');
   await expect(app.pageAt('/pages/tabbar/home')).toBeVisible();

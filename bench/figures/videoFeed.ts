@@ -1,6 +1,5 @@
 import { postIds } from '@preview/backend/seed/ids';
 
-import { swipeToNextVideo } from '../../e2e/support/videoFeed';
 import type { Measure } from '../support/bench';
 import { countViews } from '../support/counting';
 
@@ -31,7 +30,7 @@ const measure: Measure = async (bench) => {
     return seen;
   });
   for (let swipe = 0; swipe < SWIPES; swipe++) {
-    await swipeToNextVideo(phone);
+    await phone.swipe('up');
     await phone.settled();
   }
   const { most } = await players.jsonValue();

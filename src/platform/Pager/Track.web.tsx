@@ -5,7 +5,7 @@ import type { TrackHandle, TrackProps } from './Track.types';
 
 /** The track rests when it has stood on a slot for so long: not every browser tells the end of a scroll. */
 const REST_MS = 60;
-/** The part of a slot that a mouse must drag to turn the page. */
+/** The part of a slot that a finger or mouse must drag to turn the page. */
 const TURNS_AT = 0.12;
 
 type Listeners = Pick<TrackProps, 'onDragStart' | 'onMove' | 'onRest'>;
@@ -14,6 +14,7 @@ type Listeners = Pick<TrackProps, 'onDragStart' | 'onMove' | 'onRest'>;
 function drive(element: HTMLElement, vertical: boolean, initialSlot: number, listeners: Listeners) {
   let slot = initialSlot;
   let mover: 'nobody' | 'app' | 'finger' | 'mouse' = 'nobody';
+  let touchedAt = initialSlot;
   let restTimer: ReturnType<typeof setTimeout> | undefined;
 
   const size = () => element.getBoundingClientRect()[vertical ? 'height' : 'width'];
@@ -61,6 +62,13 @@ function drive(element: HTMLElement, vertical: boolean, initialSlot: number, lis
     if (mover === 'app' && !isAt(slot)) mover = 'nobody';
   }
 
+  /** Left to itself, the browser takes back every swipe but a very quick one or one past the middle. */
+  function onLift() {
+    const now = position();
+    if (mover !== 'finger' || Math.abs(now - touchedAt) <= TURNS_AT || isAt(Math.round(now))) return;
+    goTo(now > touchedAt ? Math.ceil(now) : Math.floor(now), true);
+  }
+
   const stopFollowingMouse = followMouseDrags(element, vertical, {
     onStart() {
       mover = 'mouse';
@@ -76,7 +84,9 @@ function drive(element: HTMLElement, vertical: boolean, initialSlot: number, lis
   const listening = new AbortController();
   const options = { signal: listening.signal, passive: true };
   element.addEventListener('scroll', onScroll, options);
+  element.addEventListener('touchstart', () => (touchedAt = position()), options);
   element.addEventListener('touchmove', letGo, options);
+  element.addEventListener('touchend', onLift, options);
   element.addEventListener('wheel', letGo, options);
   snap(true);
   scrollTo(slot, 'instant');
