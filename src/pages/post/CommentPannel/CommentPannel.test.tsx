@@ -14,10 +14,10 @@ const BAR = '有爱评论，说点儿好听的～';
 const EMPTY = '暂无评论，还不快抢沙发~';
 const COMMENT = /^每次感染/;
 
-const owner = { onClosePannel: jest.fn(), onShowRedModel: jest.fn(), onAddNewComment: jest.fn() };
+const onClose = jest.fn();
 
 const showPanel = (id: number, isDebunk = false) =>
-  show(<CommentPannel post={aPost({ id: String(id), commentCount: 3, isDebunk })} {...owner} />);
+  show(<CommentPannel post={aPost({ id: String(id), commentCount: 3, isDebunk })} onClosePannel={onClose} />);
 
 beforeEach(async () => {
   jest.useFakeTimers();
@@ -34,7 +34,7 @@ test('only an answer without comments says that there are none', async () => {
   await pass(0);
   expect(screen.getByText(EMPTY)).toBeOnTheScreen();
   await tap(screen.getByLabelText('关闭'));
-  expect(owner.onClosePannel).toHaveBeenCalledTimes(1);
+  expect(onClose).toHaveBeenCalledTimes(1);
 });
 
 test('a reply is sent once, joins the list and counts on the post', async () => {
@@ -51,19 +51,10 @@ test('a reply is sent once, joins the list and counts on the post', async () => 
   expect(rowWith('回复邵云帆：同意').getByText('李思齐')).toBeOnTheScreen();
   expect(screen.getByTestId('notice:success')).toHaveTextContent('评论成功');
   expect(changed.mock.calls).toMatchObject([[{ commentCount: 4 }]]);
-  expect(owner.onAddNewComment).toHaveBeenCalledTimes(1);
-  expect(owner.onShowRedModel).not.toHaveBeenCalled();
 
   await tap(BAR);
   expect(commentField()).toHaveProp('placeholder', '有趣的灵魂最可爱～');
   expect(commentField()).toHaveDisplayValue('');
-});
-
-test('a reward is passed on', async () => {
-  await showPanel(postIds.rewarding);
-  await tap(BAR);
-  await sendComment('打卡');
-  expect(owner.onShowRedModel).toHaveBeenCalledTimes(1);
 });
 
 test.each([

@@ -26,9 +26,6 @@ interface CommentPannelProps {
   post: Post;
   /** Called once the sheet has sunk: stop drawing it then. */
   onClosePannel: () => void;
-  /** A comment has earned a check-in reward. */
-  onShowRedModel?: () => void;
-  onAddNewComment?: () => void;
 }
 
 /** The first page of a post's comments, none while it has not come, followed by those written here. */
@@ -51,7 +48,7 @@ function useFirstComments(postId: string) {
 }
 
 /** The dark comment sheet over a screen of the video feed. */
-export function CommentPannel({ post, onClosePannel, onShowRedModel, onAddNewComment }: CommentPannelProps) {
+export function CommentPannel({ post, onClosePannel }: CommentPannelProps) {
   const { comments, isLoaded, add } = useFirstComments(post.id);
   const draft = useCommentDraft({ afterName: ' ' });
   const [repliedTo, setRepliedTo] = useState<Comment>();
@@ -67,12 +64,9 @@ export function CommentPannel({ post, onClosePannel, onShowRedModel, onAddNewCom
     const sending = Api.submitComment({ ...draft.written(), postId: post.id, replyId: repliedTo?.id ?? '' });
     const answer = await withLoading(attempt(sending), { text: '提交中', mask: true });
     if (!succeeded(answer)) return toast('评论失败');
-    const comment = Comment.parseJson(dataOf(answer));
     draft.finish();
-    add(comment);
+    add(Comment.parseJson(dataOf(answer)));
     toastSuccess('评论成功');
-    if (comment.walletInfo) onShowRedModel?.();
-    onAddNewComment?.();
     Post.NotifyPostChanged(post.with({ commentCount: post.commentCount + 1 }));
   });
 
