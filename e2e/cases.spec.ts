@@ -1,4 +1,5 @@
 import { postIds, REFUSED_EMAIL } from '@preview/backend/seed/ids';
+import { findPost } from '@preview/backend/world/posts';
 
 import { expect, test } from './support';
 
@@ -57,6 +58,23 @@ for (const { path, id, answered, newest, own } of forms) {
     await app.tap('发送');
     await expect(app.button('发送')).toBeHidden();
     await expect(app.text('图很清楚')).toBeVisible();
+  });
+
+  test(`${path}: the author is followed and rewarded`, async ({ app, backend }) => {
+    findPost(backend.world, id).authorId = findPost(backend.world, postIds.structuredCase).authorId;
+    await app.start(`${path}?id=${id}`);
+    await app.tap('+ 关注');
+    await expect(app.text('已关注')).toBeVisible();
+
+    await app.tap('赞赏');
+    await app.tap('发红包');
+    await expect(app.text('支付成功')).toBeVisible();
+    await expect(app.text('赞赏作者')).toBeHidden();
+    await app.tap('查看全部');
+    await expect(app.text('李思齐')).toBeVisible();
+
+    await app.reload();
+    await expect(app.text('已关注')).toBeVisible();
   });
 
   test(`${path}: the PDF is refused for one address and sent to another`, async ({ app, backend }) => {

@@ -179,7 +179,7 @@ export const professions: Answers = {
     const member = memberAskedFor(call);
     const held = certifications(call.world).get(member.id) ?? seededCertification(member);
     if (!held) return undefined;
-    const values = member === call.me ? held.values : { ...held.values, phone: '' };
+    const values = member === call.me ? held.values : { ...held.values, real_name: '', phone: '' };
     return filledForm({ ...held, values }, held.role.certification);
   },
 

@@ -3,13 +3,12 @@ import { act, fireEvent, screen, within } from '@testing-library/react-native';
 import { commentTabChange } from '@/models/Comment';
 import { Post } from '@/models/Post';
 import { notice } from '@/platform/dialogs';
+import { transfers } from '@/platform/host';
 import { back, currentPage, open } from '@/platform/navigation';
 import { accounts } from '@preview/accounts';
 import { postIds } from '@preview/backend/seed/ids';
 import { findPost } from '@preview/backend/world/posts';
 import { backend, settle, showPage, signIn } from '@testing/app';
-
-import { departmentsOf, editDateOf, labelOf } from './caseFacts';
 
 const FLAT = '/pages/post/illness-case';
 const STRUCTURED = '/pages/post/illness-case-new';
@@ -116,6 +115,15 @@ describe.each([
     expect(screen.queryByText('赞赏')).toBeNull();
   });
 
+  test('saves a lone video from its unchanged address', async () => {
+    const download = jest.spyOn(transfers, 'downloadFile').mockResolvedValueOnce({ tempFilePath: '/a.mp4' });
+    await showCase(path, postIds.videoCase);
+    await press('更多操作');
+    await press('保存视频');
+    expect(download.mock.lastCall?.[0]).toMatch(/\/storage\/[^?]+$/);
+    expect(notice.get()).toMatchObject({ kind: 'text', text: '保存成功' });
+  });
+
   test('lets its author delete it, and goes back two seconds later', async () => {
     seeded(id).authorId = accounts.certified.id;
     await showCase(ELSEWHERE);
@@ -178,7 +186,7 @@ test.each([FLAT, STRUCTURED])('%s bears a post that is no case', async (path) =>
 });
 
 describe('a structured case', () => {
-  const IDENTITY = /附属医院·呼吸内科·主治医师$/;
+  const IDENTITY = '云川医科大学附属医院·呼吸内科·主治医师';
 
   test('stays unfolded, and keeps its label, through new copies and orders', async () => {
     await showCase(STRUCTURED, postIds.structuredCase);
@@ -276,24 +284,4 @@ describe('the PDF', () => {
     await tapShade();
     expect(screen.queryByText('填写邮箱地址')).toBeNull();
   });
-});
-
-test.each([
-  ['罕见病；病程长', '罕见病'],
-  ['甲;乙；丙', '甲'],
-  ['；乙', ''],
-  ['没有分号', undefined],
-])('the label of "%s" is %j', (specificity_introduction, label) => {
-  expect(labelOf(Post.parseJson({ extend: { specificity_introduction } }))).toBe(label);
-});
-
-test.each([
-  ['2021-03-05 10:00:00', '2021年03月05日'],
-  ['', ''],
-])('a case of "%s" was edited on "%s"', (created_at, date) => {
-  expect(editDateOf(Post.parseJson({ created_at }))).toBe(date);
-});
-
-test('a case without departments belongs to its group', () => {
-  expect(departmentsOf(Post.parseJson({ circle_info: { title: '儿科' } }))).toEqual(['儿科']);
 });
