@@ -60,7 +60,7 @@ export function useDraftValue<Key extends keyof CaseValues>(draft: Draft, key: K
   return [value, change] as const;
 }
 
-/** The props of an input that keeps its text itself and only reports it: a keystroke redraws nothing. */
+/** The props of an input that keeps its text itself and only reports it: a keystroke redraws no field. */
 export function useDraftText(draft: Draft, key: TextKey) {
   const [defaultValue] = useState(() => draft.get()[key]);
   return { defaultValue, onChangeText: (text: string) => draft.set({ ...draft.get(), [key]: text }) };
