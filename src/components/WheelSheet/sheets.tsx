@@ -4,6 +4,8 @@ import { View } from 'react-native';
 import { space } from '@/base/tokens';
 import { Button } from '@/components/Button';
 import { Sheet } from '@/components/Sheet';
+import { dismissKeyboard } from '@/platform/keyboard';
+import { useOpen } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { chosenTexts, type Column, settle } from '@/platform/wheels/columns';
 import { dayColumns, dayOfTexts, rowsOfDay } from '@/platform/wheels/days';
@@ -27,6 +29,8 @@ export function WheelSheet({ title, columns, initialRows = [], onChoose, onClose
   const [wantedRows, setWantedRows] = useState(initialRows);
   const settled = settle(columns, wantedRows);
   const rows = settled.map(({ row }) => row);
+  // On top of a keyboard the wheels would not fit a small screen.
+  useOpen(dismissKeyboard);
 
   function choose() {
     onClose();
