@@ -9,7 +9,7 @@ import { addressBar } from './addressBar';
 import { pressBackKey } from './backKey';
 import { navigator } from './front';
 import { Layer } from './Layer';
-import { makeWaitingMoves, switchTab } from './moves';
+import { makeWaitingMoves, noteDrawn, switchTab } from './moves';
 import { PageHost } from './PageHost';
 import { codeOfPage, entryOf, registry } from './registry';
 import { pageKeyOf, pathOf, type Route, type Stack, startingAt } from './stack';
@@ -60,6 +60,7 @@ function listenToBackKey() {
 
 function PageRoute({ route }: { route: Route }) {
   const stack = use(StackContext);
+  useEffect(() => noteDrawn(route.key), [route.key]);
   return (
     <WithLayers>
       <RoutedPage

@@ -54,15 +54,22 @@ const moveTo =
     move((stack) => change(stack, address), address);
   };
 
-let lastOpened: { key: string | undefined; at: number } | undefined;
+/** A second tap waits while the first one's page is drawn, so the time counts from the end of that. */
+let lastOpened: { key: string | undefined; drawnAt: number } | undefined;
+
+export function noteDrawn(routeKey: string) {
+  if (lastOpened?.key === routeKey) lastOpened.drawnAt = Date.now();
+}
 
 function unlessDoubleTap(change: (stack: Stack, address: PageAddress) => Stack): typeof change {
   return (stack, address) => {
     const front = stack.at(-1);
-    const isFresh = lastOpened?.key === front?.key && Date.now() - (lastOpened?.at ?? 0) < DOUBLE_TAP_MS;
+    const isFresh =
+      lastOpened && lastOpened.key === front?.key && Date.now() - lastOpened.drawnAt < DOUBLE_TAP_MS;
     if (isFresh && front?.params.address === address) return stack;
     const next = change(stack, address);
-    lastOpened = { key: next.at(-1)?.key, at: Date.now() };
+    const top = next.at(-1);
+    if (top?.name === 'page' && top !== front) lastOpened = { key: top.key, drawnAt: Infinity };
     return next;
   };
 }

@@ -90,6 +90,18 @@ test('overlay and question go with their page, a toast stays', async () => {
   expect(screen.getByText('已保存')).toBeOnTheScreen();
 });
 
+test.each([
+  [100, SHOWN_PATH],
+  [1000, WALLET],
+])('after the same page is opened again %i ms later, going back leads to %s', async (pause, endsAt) => {
+  await showAbove(<></>);
+  await doing(() => open(WALLET), pause);
+  await doing(() => open(WALLET));
+  await doing(back);
+
+  expect(currentPage().path).toBe(endsAt);
+});
+
 test('only the page in front takes the back key', async () => {
   const taken = jest.fn();
   function Form() {
