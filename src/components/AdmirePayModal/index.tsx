@@ -8,11 +8,11 @@ import { Tap } from '@/components/Tap';
 import { Text } from '@/components/Text';
 import { RewardPriceOption } from '@/models/RewardPriceOption';
 import type { Undo } from '@/platform/events';
-import { useClose, useOpen, usePage } from '@/platform/navigation';
+import { useClose, usePage } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
-import { attempt, rowsOf } from '@/services/answer';
 import { Api } from '@/services/api';
+import { useRows } from '@/utils/useRows';
 
 import { payReward } from './payReward';
 
@@ -29,12 +29,11 @@ interface AdmirePayModalProps {
 /** The sheet in which a reader chooses an amount and pays it to the author. */
 export function AdmirePayModal({ post, type = '', onClose, onPaySuc }: AdmirePayModalProps) {
   const page = usePage();
-  const [options, setOptions] = useState<RewardPriceOption[]>([]);
+  const options = useRows(() => Api.priceList(), RewardPriceOption.parseJson);
   const [chosenIndex, setChosenIndex] = useState(0);
   const chosen = options[chosenIndex];
   const stopPaying = useRef<Undo>(undefined);
 
-  useOpen(async () => setOptions(rowsOf(await attempt(Api.priceList())).map(RewardPriceOption.parseJson)));
   useClose(() => stopPaying.current?.());
 
   const [pay] = useSubmitOnce(async (priceId: string) => {

@@ -5,10 +5,10 @@ import { Button } from '@/components/Button';
 import { Band } from '@/components/Divider';
 import { open } from '@/platform/navigation';
 import { Api } from '@/services/api';
+import { useRows } from '@/utils/useRows';
 
 import { ChipGrid } from './pickers/ChipGrid';
 import { PickerPage, PickerSection } from './pickers/PickerPage';
-import { useRows } from './pickers/useRows';
 
 const COLUMNS = 3;
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { isRecord, type JsonRecord } from '@/base/fields';
+import { fromJsonText, isRecord, type JsonRecord } from '@/base/fields';
 import { color, space } from '@/base/tokens';
 import { Button } from '@/components/Button';
 import { step, usePublish } from '@/components/Composer';
@@ -9,7 +9,7 @@ import { Band } from '@/components/Divider';
 import { NavigationBar } from '@/components/NavigationBar';
 import { EmptyView } from '@/components/PagedList';
 import { Text } from '@/components/Text';
-import type { CircleStation } from '@/models/CircleStation';
+import { CircleListType, type CircleStation } from '@/models/CircleStation';
 import { useCurrentUser, userListUpdated } from '@/models/User';
 import { restart, useQuery, watchOpener } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
@@ -23,23 +23,16 @@ import { CircleList } from './circles/CircleList';
 /** The last step of a post, a question or a case that was begun outside a circle: into which one it goes. */
 export default function CircleChoicePage() {
   const { params, type } = useQuery();
-  const request = readRequest(params ?? '{}');
-  if (request) return <CircleChoice request={request} isQuestion={type === '2'} isCase={type === '3'} />;
+  const request = fromJsonText(params ?? '{}');
+  if (isRecord(request)) {
+    return <CircleChoice request={request} isQuestion={type === '2'} isCase={type === '3'} />;
+  }
   return (
     <View style={styles.page}>
       <NavigationBar title="选择小组" />
       <EmptyView title="内容有误，请返回重试" />
     </View>
   );
-}
-
-function readRequest(json: string) {
-  try {
-    const request: unknown = JSON.parse(json);
-    return isRecord(request) ? request : undefined;
-  } catch {
-    return undefined;
-  }
 }
 
 interface CircleChoiceProps {
@@ -92,7 +85,7 @@ function CircleChoice({ request, isQuestion, isCase }: CircleChoiceProps) {
       header={<WithoutCircle isQuestion={isQuestion} onPress={publish} />}
       own={{
         title: '选择小组',
-        type: isCase ? 5 : 1,
+        type: isCase ? CircleListType.ownDepartments : CircleListType.joined,
         notesOf: (circle) => ({
           relation: [created(circle), membership(circle)].filter(Boolean).join(' · '),
         }),

@@ -11,10 +11,10 @@ import { back, replace, useQuery } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
+import { useRows } from '@/utils/useRows';
 
 import { CircleRow } from './circles/CircleRow';
 import { Finished, finishedButton } from './finished/Finished';
-import { useRows } from './pickers/useRows';
 
 const handOver = () => [step.move(() => replace('/pages/create/question-finished'))];
 

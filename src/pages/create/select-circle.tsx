@@ -1,10 +1,9 @@
 import { circleSelected } from '@/components/Composer';
+import { CircleListType } from '@/models/CircleStation';
 import { useQuery } from '@/platform/navigation';
 
 import { CircleList } from './circles/CircleList';
 import { useHandBack } from './pickers/useHandBack';
-
-const JOINED_CIRCLES = 1;
 
 /** The circle that a post goes into, for a composer that publishes by itself. */
 export default function CirclePickerPage() {
@@ -13,7 +12,7 @@ export default function CirclePickerPage() {
     <CircleList
       own={{
         title: '我加入的',
-        type: JOINED_CIRCLES,
+        type: CircleListType.joined,
         notesOf: ({ userDakaDays }) => ({ relation: `打卡${userDakaDays}天` }),
       }}
       more={{ title: '更多小组', tab: '', notesOf: () => ({ showsMembers: true }) }}

@@ -9,7 +9,7 @@ import { NavigationBar } from '@/components/NavigationBar';
 import { LoadMoreFooter } from '@/components/PagedList';
 import { SearchField } from '@/components/SearchField';
 import { SectionHeading } from '@/components/SectionHeading';
-import { Spinner } from '@/components/Spinner';
+import { FirstLoading } from '@/components/Spinner';
 import type { Disease } from '@/models/Disease';
 import { toast } from '@/platform/dialogs';
 import { AboveKeyboard, dismissKeyboard } from '@/platform/keyboard';
@@ -83,11 +83,7 @@ export default function DiseasePickerPage() {
             ListFooterComponent={
               <View style={{ paddingBottom: bottom }}>
                 {showsAll && <LoadMoreFooter loadingType={all.loadingType} />}
-                {!isSearching && all.refreshLoading && (
-                  <View style={styles.spinner}>
-                    <Spinner />
-                  </View>
-                )}
+                {!isSearching && all.refreshLoading && <FirstLoading />}
               </View>
             }
           />
@@ -120,5 +116,4 @@ function ChosenDiseases() {
 const styles = createStyles({
   page: { flex: 1, backgroundColor: color.white },
   heading: { marginTop: 16, marginBottom: 2, paddingHorizontal: space.gutter },
-  spinner: { alignItems: 'center', padding: 20 },
 });

@@ -7,10 +7,10 @@ import { useHide, useQuery, useShow } from '@/platform/navigation';
 import { Api } from '@/services/api';
 import { store } from '@/store';
 import { createActions } from '@/store/create';
+import { useRows } from '@/utils/useRows';
 
 import { PickerPage, PickerSection } from './pickers/PickerPage';
 import { useHandBack } from './pickers/useHandBack';
-import { useRows } from './pickers/useRows';
 
 const topicsOfDraft = () => store.getState().create.selectedTopics;
 

@@ -3,11 +3,10 @@ import { useState } from 'react';
 import { ChipRow, DividedSection } from '@/components/Composer';
 import { GeneralForm } from '@/components/Composer/general/GeneralForm';
 import { CircleInfo } from '@/models/CircleInfo';
+import { CircleListType } from '@/models/CircleStation';
 import { useShow } from '@/platform/navigation';
 import { attempt, rowsOf, succeeded } from '@/services/answer';
 import { Api } from '@/services/api';
-
-const OWN_DEPARTMENTS = 5;
 
 /** A circle's notice, written by one of its administrators. Another query makes it a composer of posts. */
 export default function NoticeComposerPage() {
@@ -15,7 +14,7 @@ export default function NoticeComposerPage() {
   const [chosenId, setChosenId] = useState<string>();
 
   useShow(async () => {
-    const answer = await attempt(Api.queryCircleConfig({ type: OWN_DEPARTMENTS }));
+    const answer = await attempt(Api.queryCircleConfig({ type: CircleListType.ownDepartments }));
     if (succeeded(answer)) setDepartments(rowsOf(answer).map(CircleInfo.parseJson));
   });
 

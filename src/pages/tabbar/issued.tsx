@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { Tap } from '@/components/Tap';
 import { Text } from '@/components/Text';
+import { CircleListType } from '@/models/CircleStation';
 import type { PostsTabItem } from '@/models/PostsTabItem';
 import { actionSheet } from '@/platform/dialogs';
 import { back, open, useOpen, usePage, useShow } from '@/platform/navigation';
@@ -20,7 +21,6 @@ import { createDepartments, createEntries, createKinds } from './publishing/list
 
 const EntryType = { illnessCase: 16, experience: 17, todaysWork: 18 };
 const ANSWER_TILE = 1;
-const OWN_DEPARTMENTS = 5;
 const CLOSE_TOP = 50;
 
 const createLists = () => ({
@@ -52,7 +52,8 @@ export default function IssuedPage() {
     [lists.tiles, experienceKinds, questionKinds, departments].forEach(({ load }) => void load()),
   );
   useShow(async () => {
-    if (succeeded(await attempt(Api.queryCircleConfig({ type: OWN_DEPARTMENTS })))) void lists.entries.load();
+    const answer = await attempt(Api.queryCircleConfig({ type: CircleListType.ownDepartments }));
+    if (succeeded(answer)) void lists.entries.load();
   });
   useMessagesBadge();
 

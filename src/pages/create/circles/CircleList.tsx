@@ -6,7 +6,7 @@ import { color, space } from '@/base/tokens';
 import { Band, Hairline } from '@/components/Divider';
 import { NavigationBar } from '@/components/NavigationBar';
 import { EmptyView, LoadMoreFooter, usePagedListLoader } from '@/components/PagedList';
-import { Spinner } from '@/components/Spinner';
+import { FirstLoading } from '@/components/Spinner';
 import { Text } from '@/components/Text';
 import { CircleStation } from '@/models/CircleStation';
 import { withLoading } from '@/platform/dialogs';
@@ -52,7 +52,7 @@ export function CircleList({ header, own, more, topicId = '', button, onChoose }
   const [ownCircles, setOwnCircles] = useState<readonly CircleStation[]>([]);
   useOpen(async () => {
     const request = attempt(Api.queryCircleConfig({ type: own.type, topic_id: topicId }));
-    setOwnCircles(circlesOf(rowsOf(await withLoading(request, { mask: true }))));
+    setOwnCircles(rowsOf(await withLoading(request, { mask: true })).map(CircleStation.parseJson));
   });
 
   const others = usePagedListLoader({
@@ -118,11 +118,7 @@ export function CircleList({ header, own, more, topicId = '', button, onChoose }
         ListFooterComponent={
           <View style={{ paddingBottom: bottom }}>
             {hasOthers && <LoadMoreFooter loadingType={others.loadingType} />}
-            {others.refreshLoading && (
-              <View style={styles.spinner}>
-                <Spinner />
-              </View>
-            )}
+            {others.refreshLoading && <FirstLoading />}
             {others.isEmpty && <EmptyView />}
           </View>
         }
@@ -137,5 +133,4 @@ const styles = createStyles({
   withoutOwn: { paddingBottom: 11 },
   sticking: { backgroundColor: color.white },
   moreTitle: { paddingVertical: 10, paddingHorizontal: space.gutter },
-  spinner: { alignItems: 'center', padding: 20 },
 });

@@ -1,14 +1,13 @@
-import { CircleStation } from '@/models/CircleStation';
+import { CircleListType, CircleStation } from '@/models/CircleStation';
 import { Api } from '@/services/api';
-
-import { useRows } from '../pickers/useRows';
+import { useRows } from '@/utils/useRows';
 
 const MOST_CHIPS = 5;
 
 /** The first few of the member's circles, which a composer offers as chips. */
 export function useCommonCircles(topicId?: string) {
   const circles = useRows(
-    () => Api.queryCircleConfig({ type: 1, topic_id: topicId }),
+    () => Api.queryCircleConfig({ type: CircleListType.joined, topic_id: topicId }),
     CircleStation.parseJson,
   );
   return circles.slice(0, MOST_CHIPS);

@@ -1,16 +1,16 @@
 import { asList } from '@/base/fields';
 import { CircleInfo } from '@/models/CircleInfo';
+import { CircleListType } from '@/models/CircleStation';
 import { withLoading } from '@/platform/dialogs';
 import { VE } from '@/platform/storage';
 import { attempt, rowsOf } from '@/services/answer';
 import { Api } from '@/services/api';
 
-const DEPARTMENT_CIRCLES = 4;
 const STORED_KEY = 'add-case-choose-desk';
 
 /** The server's records, under the loading overlay. None when it refuses or does not answer. */
 export async function askForDepartments(overlayText?: string) {
-  const request = attempt(Api.queryCircleConfig({ type: DEPARTMENT_CIRCLES }));
+  const request = attempt(Api.queryCircleConfig({ type: CircleListType.departments }));
   return rowsOf(await withLoading(request, { text: overlayText }));
 }
 

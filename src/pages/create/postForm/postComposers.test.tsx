@@ -7,7 +7,6 @@ import { Topic } from '@/models/Topic';
 import { User, userListUpdated } from '@/models/User';
 import { appObject } from '@/platform/appObject';
 import { notice, question } from '@/platform/dialogs';
-import type { AppEvent, Undo } from '@/platform/events';
 import { back, currentPage, pageAddress } from '@/platform/navigation';
 import { store } from '@/store';
 import { createActions } from '@/store/create';
@@ -15,7 +14,7 @@ import { atUser } from '@/utils/mentions';
 import { circleJoined, homeCreateFinished } from '@/utils/published';
 import { circleIds, topicIds } from '@preview/backend/seed/ids';
 import { backend, showPage, signIn } from '@testing/app';
-import { pickPictures } from '@testing/composer';
+import { hearNames, pickPictures } from '@testing/composer';
 import { pass, sentTo, tap } from '@testing/steps';
 
 // The home tab lies below every page here and is not what is tested.
@@ -31,24 +30,13 @@ const topic = (id: number | '') => Topic.parseJson({ id, title: `话题${id}` })
 const chosenTopics = () => store.getState().create.selectedTopics.map(({ id }) => Number(id));
 const posts = () => sentTo('/post/create');
 
-let heard: string[];
-let undos: Undo[];
+const heard = hearNames(circleJoined, userListUpdated, postCreated, homeCreateFinished);
+
 beforeEach(async () => {
   await signIn();
   jest.useFakeTimers();
-  heard = [];
-  const events: Pick<AppEvent<unknown>, 'name' | 'hear'>[] = [
-    circleJoined,
-    userListUpdated,
-    postCreated,
-    homeCreateFinished,
-  ];
-  undos = events.map((event) => event.hear(() => heard.push(event.name)));
 });
-afterEach(() => {
-  for (const undo of undos) undo();
-  jest.useRealTimers();
-});
+afterEach(() => jest.useRealTimers());
 
 describe('the group composer', () => {
   test.each([
@@ -97,10 +85,10 @@ describe('the group composer', () => {
     expect(appObject.cretaedSuccess).toBe(true);
 
     await pass(1900);
-    expect([currentPage().path, heard, chosenTopics()]).toEqual([GROUP, [], [topicIds.firstYear]]);
+    expect([currentPage().path, heard(), chosenTopics()]).toEqual([GROUP, [], [topicIds.firstYear]]);
     await pass(100);
     expect([currentPage().path, chosenTopics()]).toEqual(['/pages/tabbar/home', []]);
-    expect(heard).toEqual(['User_listUpdated', 'POST_EVENT_CREATED']);
+    expect(heard()).toEqual(['User_listUpdated', 'POST_EVENT_CREATED']);
   });
 
   test('takes three topics at most, the newest first', async () => {
@@ -164,6 +152,23 @@ describe('the home composer', () => {
     expect(notice.get()).toEqual({ kind: 'loading', text: '', mask: true });
   });
 
+  test('a late success also ends the chooser that was opened anew meanwhile', async () => {
+    await handOnExperience();
+    const release = backend().troubles.set('silent', { path: '/post/create', once: true });
+    await tap('直接发布');
+    act(() => back());
+    await pass(400);
+    await tap('确定发布');
+    await pass(400);
+    expect(currentPage().path).toBe(CHOOSER);
+
+    release();
+    await pass();
+    await pass(2000);
+    await pass(400);
+    expect([currentPage().path, posts().length]).toEqual([FINISHED, 1]);
+  });
+
   test.each([
     ['the form', 1, FINISHED],
     ['the tab below it', 2, '/pages/tabbar/home'],
@@ -173,7 +178,7 @@ describe('the home composer', () => {
     act(() => back(steps));
     await pass(2000);
     await pass(400);
-    expect([currentPage().path, heard]).toEqual([path, ['User_listUpdated', 'POST_EVENT_CREATED']]);
+    expect([currentPage().path, heard()]).toEqual([path, ['User_listUpdated', 'POST_EVENT_CREATED']]);
   });
 });
 
@@ -191,7 +196,7 @@ describe('the circle chooser', () => {
     await pass(400);
     expect(sentTo('/check-info/user-add')).toEqual([{ check_info_id: '23' }]);
     expect(posts()).toMatchObject([{ check_type: '23' }, { check_type: '23' }]);
-    expect(heard).toEqual(['enjoinCircle', 'User_listUpdated', 'POST_EVENT_CREATED']);
+    expect(heard()).toEqual(['enjoinCircle', 'User_listUpdated', 'POST_EVENT_CREATED']);
     expect(store.getState().wallet.dakaInfo[23]?.amount).toBe(0.88);
     expect(currentPage()).toEqual({ path: FINISHED, query: { circleId: '23' } });
   });
@@ -203,7 +208,7 @@ describe('the circle chooser', () => {
     backend().troubles.set(trouble, { path: '/check-info/user-add' });
     await showChooser();
     await choose('护理技能打卡');
-    expect([notice.get()?.text, posts(), heard]).toEqual([text, [], []]);
+    expect([notice.get()?.text, posts(), heard()]).toEqual([text, [], []]);
   });
 
   test.each([
@@ -218,7 +223,7 @@ describe('the circle chooser', () => {
       expect(screen.getByText(button)).toBeVisible();
       await choose(type === '2' ? '护理技能打卡' : '呼吸内科');
       await pass(400);
-      expect([currentPage().path, heard]).toEqual([FINISHED, ['enjoinCircle', 'POST_EVENT_CREATED']]);
+      expect([currentPage().path, heard()]).toEqual([FINISHED, ['enjoinCircle', 'POST_EVENT_CREATED']]);
       expect([store.getState().wallet.dakaInfo, appObject.cretaedSuccess]).toEqual([{}, undefined]);
     },
   );
@@ -238,5 +243,5 @@ test.each([
   await showPage(pageAddress(FINISHED, { circleId }));
   await tap(button);
   await pass(400);
-  expect([currentPage(), heard]).toEqual([{ path, query }, events]);
+  expect([currentPage(), heard()]).toEqual([{ path, query }, events]);
 });

@@ -1,12 +1,10 @@
-import { useState } from 'react';
-
 import { ChipRow, circleSelected, DividedSection, toggleTopic, topicLabel } from '@/components/Composer';
 import type { CircleStation } from '@/models/CircleStation';
 import { Topic } from '@/models/Topic';
 import { useEvent } from '@/platform/events';
-import { open, type QueryValues, useOpen } from '@/platform/navigation';
-import { attempt, rowsOf } from '@/services/answer';
+import { open, type QueryValues } from '@/platform/navigation';
 import { Api } from '@/services/api';
+import { useRows } from '@/utils/useRows';
 
 import { useCommonCircles } from '../circles/useCommonCircles';
 
@@ -19,10 +17,7 @@ interface TopicSectionProps {
 }
 
 export function TopicSection({ topics, onChange, groupIds, pickerQuery }: TopicSectionProps) {
-  const [common, setCommon] = useState<readonly Topic[]>([]);
-  useOpen(async () =>
-    setCommon(rowsOf(await attempt(Api.publishTopicUser({ groupIds }))).map(Topic.parseJson)),
-  );
+  const common = useRows(() => Api.publishTopicUser({ groupIds }), Topic.parseJson);
 
   function toggle(topic: Topic) {
     const next = toggleTopic(topics, topic);

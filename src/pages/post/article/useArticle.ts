@@ -4,20 +4,20 @@ import { Article } from '@/models/Article';
 import { usePostEvents } from '@/models/postEvents';
 import { withLoading } from '@/platform/dialogs';
 import { useOpen } from '@/platform/navigation';
-import { attempt, fieldsOf, rowsOf } from '@/services/answer';
+import { attempt, fieldsOf } from '@/services/answer';
 import { Api } from '@/services/api';
+import { useRows } from '@/utils/useRows';
 
 /** An article, replaced by every copy that is announced, and those related to it. */
 export function useArticle(id: string) {
   const [article, setArticle] = useState<Article>();
-  const [related, setRelated] = useState<Article[]>([]);
 
   useOpen(async () => {
     const found = fieldsOf(await withLoading(attempt(Api.articleDetails({ id })), { text: '' }));
     if (!found.isMissing) setArticle(Article.parseJson(found.json));
   });
 
-  useOpen(async () => setRelated(rowsOf(await attempt(Api.articleRecommend({ id }))).map(Article.parseJson)));
+  const related = useRows(() => Api.articleRecommend({ id }), Article.parseJson);
 
   usePostEvents(Article, {
     changed(copy) {

@@ -1,3 +1,4 @@
+import { CircleListType } from '@/models/CircleStation';
 import { PostsTabItem } from '@/models/PostsTabItem';
 import { rowsOf } from '@/services/answer';
 import { Api } from '@/services/api';
@@ -5,8 +6,6 @@ import { fetchedList } from '@/utils/fetched';
 
 /** The `type` of `Api.postsTabs`. */
 const POSTS_TABS = { main: 1, tiles: 2, experience: 3, question: 4 };
-
-const DEPARTMENT_CIRCLES = 4;
 
 export const createEntries = (list: 'main' | 'tiles') =>
   fetchedList(
@@ -20,4 +19,4 @@ export const createKinds = (list: 'experience' | 'question') =>
   fetchedList(() => Api.postsTabs({ type: POSTS_TABS[list] }), rowsOf);
 
 export const createDepartments = () =>
-  fetchedList(() => Api.queryCircleConfig({ type: DEPARTMENT_CIRCLES }), rowsOf);
+  fetchedList(() => Api.queryCircleConfig({ type: CircleListType.departments }), rowsOf);
