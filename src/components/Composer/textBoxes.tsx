@@ -25,5 +25,6 @@ export function TextBox(props: TextInputProps) {
 const styles = createStyles({
   titleRow: { marginHorizontal: space.card },
   title: { height: 48, fontSize: 17, fontWeight: '600' },
-  text: { minHeight: 156, marginTop: 10, marginHorizontal: space.card },
+  // No taller than the room above a small phone's keyboard: a longer text scrolls with its caret.
+  text: { minHeight: 156, maxHeight: 250, marginTop: 10, marginHorizontal: space.card },
 });

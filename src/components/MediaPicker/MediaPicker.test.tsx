@@ -1,5 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { useState } from 'react';
+import { Dimensions, StyleSheet } from 'react-native';
 
 import { ImagePreview } from '@/components/ImagePreview';
 import { playPhone } from '@/platform/phone';
@@ -138,6 +139,36 @@ test.each([
     expect(tiles()).toEqual(offered);
   },
 );
+
+describe('in a window narrower than the screen', () => {
+  const before = { window: Dimensions.get('window'), screen: Dimensions.get('screen') };
+  beforeEach(() =>
+    Dimensions.set({ window: { ...before.window, width: 375 }, screen: { ...before.screen, width: 1920 } }),
+  );
+  afterAll(() => Dimensions.set(before));
+
+  const items = { images: stored(3), onChange() {} };
+  test.each([
+    ['the grid', <MediaPicker key="" {...items} />, 113, [6, 6, 0]],
+    [
+      'a grid with its own measures',
+      <MediaPicker key="" {...items} width={600} marginH={40} countInRow={2} interval={20} />,
+      125,
+      [10, 0, 10],
+    ],
+    ['the typed picker', <TypedMediaPicker key="" {...items} />, 108, [9.5, 9.5, 0]],
+    [
+      'a typed picker with its own measures',
+      <TypedMediaPicker key="" {...items} imgSize={90} itemMarginRight={9} />,
+      90,
+      [9, 9, 0],
+    ],
+  ])('the cells of %s fit their row', async (_, picker, side, margins) => {
+    await show(picker);
+    const cells = screen.getAllByTestId('media-cell').map((cell) => StyleSheet.flatten(cell.props.style));
+    expect(cells).toMatchObject(margins.map((marginRight) => ({ width: side, height: side, marginRight })));
+  });
+});
 
 describe('a tap on a picture', () => {
   const images = [...stored(1), { tempPath: '/local.jpg' }];

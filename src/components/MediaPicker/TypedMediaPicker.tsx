@@ -1,4 +1,4 @@
-import { Dimensions, type StyleProp, View, type ViewStyle } from 'react-native';
+import { type StyleProp, useWindowDimensions, View, type ViewStyle } from 'react-native';
 
 import { color, radius } from '@/base/tokens';
 import { Icon, type IconName } from '@/components/Icon';
@@ -11,8 +11,6 @@ import { asFileAddress, type PickerProps, usePickedMedia } from './usePickedMedi
 
 const IN_ROW = 3;
 const USUAL_GAP = 9.5;
-
-const usualSide = () => Math.floor((Dimensions.get('screen').width - 2 * px(15) - 20) / IN_ROW);
 
 /** Its lengths are the phone's own units. */
 interface TypedMediaPickerProps extends PickerProps {
@@ -36,7 +34,8 @@ export function TypedMediaPicker({
 }: TypedMediaPickerProps) {
   const { picker, addVideo } = usePickedMedia(items, { videoPath: asFileAddress, eitherOr: true });
   const { images = [], video } = items;
-  const side = imgSize || usualSide();
+  const { width } = useWindowDimensions();
+  const side = imgSize || Math.floor((width - 2 * px(15) - 20) / IN_ROW);
   const gap = itemMarginRight || USUAL_GAP;
 
   return (
@@ -63,9 +62,10 @@ export function TypedMediaPicker({
           />
         </View>
       )}
-      {type === 2 && <View style={styles.gap} />}
       {type !== 0 && images.length === 0 && !video && (
-        <AddTile icon="video-camera" title="添加视频" onPress={addVideo} />
+        <View style={type === 2 && styles.second}>
+          <AddTile icon="video-camera" title="添加视频" onPress={addVideo} />
+        </View>
       )}
     </View>
   );
@@ -94,7 +94,7 @@ function AddTile({ icon, title, note, onPress }: AddTileProps) {
 
 const styles = createStyles({
   wrap: { flexDirection: 'row', flexWrap: 'wrap' },
-  gap: { width: 15 },
+  second: { marginLeft: 15 },
   tile: {
     width: 84,
     height: 83,
@@ -106,5 +106,13 @@ const styles = createStyles({
     borderRadius: radius.image,
   },
   // Wider than the tile: the outer halves of its brackets are blank.
-  note: { position: 'absolute', bottom: 5, width: 100, fontSize: 9, lineHeight: 13, textAlign: 'center' },
+  note: {
+    position: 'absolute',
+    bottom: 5,
+    width: 110,
+    fontSize: 10,
+    lineHeight: 13,
+    letterSpacing: -0.6,
+    textAlign: 'center',
+  },
 });
