@@ -5,7 +5,7 @@ import { radius } from '@/base/tokens';
 import { Picture } from '@/components/Picture';
 import { Tap } from '@/components/Tap';
 import type { Banner } from '@/models/Banner';
-import { openServerPage, useIsShown } from '@/platform/navigation';
+import { openServerPage } from '@/platform/navigation';
 import { Pager } from '@/platform/Pager';
 import { createStyles } from '@/platform/size';
 
@@ -20,7 +20,6 @@ interface SwiperImageProps {
 /** Banners that turn by themselves. */
 export function SwiperImage({ items, style, imageStyle }: SwiperImageProps) {
   const [index, setIndex] = useState(0);
-  const isShown = useIsShown();
 
   function renderBanner(position: number) {
     const banner = items[position];
@@ -45,7 +44,7 @@ export function SwiperImage({ items, style, imageStyle }: SwiperImageProps) {
       count={items.length}
       index={index}
       onIndexChange={setIndex}
-      autoplayMs={isShown ? TURNS_EVERY_MS : undefined}
+      autoplayMs={TURNS_EVERY_MS}
       renderPage={renderBanner}
       style={[styles.carousel, style]}
     />

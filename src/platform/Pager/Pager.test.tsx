@@ -3,6 +3,7 @@ import { type ComponentProps, useState } from 'react';
 import { Text } from 'react-native';
 
 import { Pager } from '.';
+import { measureOnScreen } from '../measure';
 
 function Pages(props: Partial<ComponentProps<typeof Pager>>) {
   const [index, setIndex] = useState(0);
@@ -58,19 +59,38 @@ test('a loop leads from the first page back to the last, and from there on to th
   expect(inView()).toBe(0);
 });
 
-test('autoplay goes round, and waits while the member drags', () => {
+test('autoplay goes round, and waits while the member drags', async () => {
   jest.useFakeTimers();
-  const wait = () => act(() => jest.advanceTimersByTime(3000));
+  const wait = () => act(() => jest.advanceTimersByTimeAsync(3000));
   render(<Pages count={2} loop keep="near" autoplayMs={3000} />);
-  wait();
+  await wait();
   expect(inView()).toBe(1);
 
   tell('dragStart');
-  wait();
+  await wait();
   expect(inView()).toBe(1);
 
   tell('rest', 2);
-  wait();
+  await wait();
   expect(inView()).toBe(0);
+  jest.useRealTimers();
+});
+
+test('autoplay rests while it is scrolled away, and while its own page is turned aside', async () => {
+  jest.useFakeTimers();
+  const wait = () => act(() => jest.advanceTimersByTimeAsync(3000));
+  const onTurn = jest.fn();
+  const banners = (page: number) => page === 0 && <Pages autoplayMs={3000} onIndexChange={onTurn} />;
+  render(<Pages renderPage={banners} />);
+
+  jest.mocked(measureOnScreen).mockResolvedValueOnce({ x: 0, y: -500, width: 375, height: 64 });
+  await wait();
+  expect(onTurn).not.toHaveBeenCalled();
+  await wait();
+  expect(onTurn).toHaveBeenCalledTimes(1);
+
+  screen.rerender(<Pages renderPage={banners} index={1} />);
+  await wait();
+  expect(onTurn).toHaveBeenCalledTimes(1);
   jest.useRealTimers();
 });

@@ -1,6 +1,7 @@
-import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type ReactNode, type RefObject, use, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type Animated, type StyleProp, View, type ViewStyle } from 'react-native';
 
+import { InFrontContext, useTicksInSight } from '../inSight';
 import { createStyles } from '../size';
 import { Track } from './Track';
 import type { TrackHandle } from './Track.types';
@@ -21,7 +22,7 @@ interface PagerProps {
   vertical?: boolean;
   /** The first page follows the last. */
   loop?: boolean;
-  /** Moves on by itself after so long, except while it is dragged. */
+  /** Moves on by itself after so long, except while it is dragged or out of sight. */
   autoplayMs?: number;
   /** Is set to where the pager stands as it moves: 1.5 is half-way between the second page and the third. */
   position?: Animated.Value;
@@ -34,13 +35,19 @@ interface PagerProps {
 export function Pager(props: PagerProps) {
   const { count, loop = false, style = styles.fill } = props;
   const loops = loop && count > 1;
+  const frameRef = useRef<View>(null);
   // A loop shifts every slot by one, so the track starts anew when a second page arrives.
-  return <View style={style}>{count > 0 && <Pages key={String(loops)} {...props} loop={loops} />}</View>;
+  return (
+    <View ref={frameRef} collapsable={false} style={style}>
+      {count > 0 && <Pages key={String(loops)} {...props} loop={loops} frameRef={frameRef} />}
+    </View>
+  );
 }
 
-function Pages(props: PagerProps) {
+function Pages({ frameRef, ...props }: PagerProps & { frameRef: RefObject<View | null> }) {
   const { count, onIndexChange, renderPage, keep = 'visited', vertical = false, loop, autoplayMs } = props;
   const { position, onDragStart } = props;
+  const isInFront = use(InFrontContext);
   const index = Math.max(0, Math.min(count - 1, props.index));
 
   // A loop has a copy of the last page before the first, and one of the first after the last.
@@ -64,13 +71,8 @@ function Pages(props: PagerProps) {
     if (!dragging) slideTo(index);
   }, [index, dragging]);
 
-  const advance = useEffectEvent(() => onIndexChange((index + 1) % count));
   const plays = count > 1 && !dragging;
-  useEffect(() => {
-    if (!autoplayMs || !plays) return undefined;
-    const timer = setInterval(() => advance(), autoplayMs);
-    return () => clearInterval(timer);
-  }, [autoplayMs, plays]);
+  useTicksInSight(frameRef, plays ? autoplayMs : undefined, () => onIndexChange((index + 1) % count));
 
   function move(slot: number) {
     position?.setValue(slot - copies);
@@ -112,7 +114,9 @@ function Pages(props: PagerProps) {
         const isCurrent = slot === index + copies;
         return (
           <View key={slot} collapsable={false} aria-hidden={!isCurrent} style={styles.fill}>
-            {isDrawn(pageIn(slot)) && renderPage(pageIn(slot), isCurrent)}
+            <InFrontContext value={isInFront && isCurrent}>
+              {isDrawn(pageIn(slot)) && renderPage(pageIn(slot), isCurrent)}
+            </InFrontContext>
           </View>
         );
       })}

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 
 import { color, radius, space } from '@/base/tokens';
@@ -8,7 +8,8 @@ import { Tap } from '@/components/Tap';
 import { Text } from '@/components/Text';
 import { FileIcon, fileKindIcon } from '@/images/FileIcon';
 import type { Datum } from '@/models/Datum';
-import { open, useIsShown } from '@/platform/navigation';
+import { useTicksInSight } from '@/platform/inSight';
+import { open } from '@/platform/navigation';
 import { type Observed, useObserved } from '@/platform/observed';
 import { createStyles, px } from '@/platform/size';
 
@@ -16,35 +17,25 @@ const PAGES = [0, 1, 2];
 const PER_PAGE = 3;
 const PAGE_WIDTH = 240;
 const GAP = 10;
-const TURNS_AFTER_MS = 3000;
+const TURNS_EVERY_MS = 3000;
 
-/** The page in front, which turns by itself. A drag by hand does not change it. */
-function useTurningStrip() {
-  const strip = useRef<ScrollView>(null);
-  const [front, setFront] = useState(0);
-  const isShown = useIsShown();
-
-  useEffect(() => {
-    if (!isShown) return undefined;
-    const timer = setTimeout(() => {
-      const next = (front + 1) % PAGES.length;
-      setFront(next);
-      strip.current?.scrollTo({ x: px(PAGE_WIDTH + GAP) * next, animated: true });
-    }, TURNS_AFTER_MS);
-    return () => clearTimeout(timer);
-  }, [front, isShown]);
-
-  return [strip, front] as const;
-}
-
-/** Nine documents in three pages, which lead to the library. */
+/** Nine documents in three pages that turn by themselves. They lead to the library. */
 export function DatumDownload({ list }: { list: Observed<readonly Datum[]> }) {
   const documents = useObserved(list);
-  const [strip, front] = useTurningStrip();
+  const section = useRef<View>(null);
+  const strip = useRef<ScrollView>(null);
+  // A drag by hand does not change it.
+  const [front, setFront] = useState(0);
   const pages = documents.length > 0 ? PAGES : [];
 
+  useTicksInSight(section, TURNS_EVERY_MS, () => {
+    const next = (front + 1) % PAGES.length;
+    setFront(next);
+    strip.current?.scrollTo({ x: px(PAGE_WIDTH + GAP) * next, animated: true });
+  });
+
   return (
-    <View>
+    <View ref={section} collapsable={false}>
       <SectionHeading title="资料下载" style={styles.heading}>
         <View style={styles.dots}>
           {pages.map((page) => (
