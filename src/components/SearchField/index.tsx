@@ -1,8 +1,9 @@
 import { View } from 'react-native';
 
-import { color, radius, space } from '@/base/tokens';
+import { space } from '@/base/tokens';
 import { TextInput, type TextInputProps } from '@/components/Field';
 import { Icon } from '@/components/Icon';
+import { SearchPill } from '@/components/SearchPill';
 import { Tap } from '@/components/Tap';
 import { Text } from '@/components/Text';
 import { createStyles } from '@/platform/size';
@@ -18,8 +19,7 @@ interface SearchFieldProps extends Omit<TextInputProps, 'style'> {
 export function SearchField({ onClear, onCancel, ...input }: SearchFieldProps) {
   return (
     <View style={styles.row}>
-      <View style={styles.box}>
-        <Icon name="magnifying-glass" size={16} color="meta" />
+      <SearchPill>
         <TextInput
           returnKeyType="search"
           autoCapitalize="none"
@@ -32,7 +32,7 @@ export function SearchField({ onClear, onCancel, ...input }: SearchFieldProps) {
             <Icon name="x-circle" size={17} color="idle" />
           </Tap>
         )}
-      </View>
+      </SearchPill>
       {onCancel && (
         <Tap hitSlop={11} onPress={() => onCancel()}>
           <Text>取消</Text>
@@ -44,16 +44,5 @@ export function SearchField({ onClear, onCancel, ...input }: SearchFieldProps) {
 
 const styles = createStyles({
   row: { height: 46, flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: space.gutter },
-  box: {
-    flex: 1,
-    height: 32,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 7,
-    paddingHorizontal: 12,
-    borderWidth: 1,
-    borderColor: color.border,
-    borderRadius: radius.pill,
-  },
   input: { flex: 1, height: 30, fontSize: 14 },
 });

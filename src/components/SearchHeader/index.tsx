@@ -1,9 +1,9 @@
 import { View } from 'react-native';
 
-import { color, radius, space } from '@/base/tokens';
+import { space } from '@/base/tokens';
 import { Icon } from '@/components/Icon';
+import { SearchLink } from '@/components/SearchPill';
 import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import { User } from '@/models/User';
 import { open, usePage } from '@/platform/navigation';
 import { phone } from '@/platform/phone';
@@ -27,12 +27,7 @@ export function SearchHeader() {
 
   return (
     <View style={[styles.row, { marginTop }]}>
-      <Tap onPress={search} hitSlop={px(7)} style={styles.box}>
-        <Icon name="magnifying-glass" size={15} color="meta" />
-        <Text variant="small" color="meta">
-          搜问题/用户/动态
-        </Text>
-      </Tap>
+      <SearchLink words="搜问题/用户/动态" onPress={search} style={styles.box} />
       <Tap label="扫一扫" onPress={scan} hitSlop={px(7)} style={styles.scan}>
         {/* With the margin that its drawing has, this shows 17 across. */}
         <Icon name="scan" size={22} />
@@ -43,16 +38,6 @@ export function SearchHeader() {
 
 const styles = createStyles({
   row: { flexDirection: 'row', paddingLeft: space.gutter, marginBottom: 8 },
-  box: {
-    width: 305,
-    height: 30,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 6,
-    paddingLeft: 12,
-    borderWidth: 1,
-    borderColor: color.border,
-    borderRadius: radius.pill,
-  },
-  scan: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  box: { height: 30 },
+  scan: { width: 55.5, alignItems: 'center', justifyContent: 'center' },
 });
