@@ -59,6 +59,31 @@ test('the recommend feed goes on page by page, returns to its top and is pulled 
   await scrollTo(app, '刚刚发出的一条');
 });
 
+test('scrolled away, the banners rest, and the way to the top stands clear of the live room', async ({
+  app,
+  backend,
+}) => {
+  const banner = app.role('button', '推荐活动').first().locator('img');
+  backend.switches.set('liveStarted');
+  await app.page.clock.install();
+  await startAtHome(app);
+  await app.scroll(900);
+  await expect(app.labelled('回到顶部')).toBeVisible();
+  await app.settled();
+
+  const resting = await banner.getAttribute('src');
+  await app.page.clock.fastForward(3000);
+  await app.settled();
+  await expect(banner).toHaveAttribute('src', resting ?? '');
+
+  const toTop = await app.labelled('回到顶部').boundingBox();
+  const room = await app.labelled('进入直播').boundingBox();
+  expect(toTop && room && room.y - toTop.y - toTop.height).toBeGreaterThan(-1);
+
+  await app.tap('回到顶部');
+  await expect(banner).not.toHaveAttribute('src', resting ?? '');
+});
+
 test('a swipe turns the tabs', async ({ app }) => {
   await startAtHome(app);
   await app.swipe('left');

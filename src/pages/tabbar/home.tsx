@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { Dimensions } from 'react-native';
+import { Dimensions, View } from 'react-native';
 
 import {
   CollapsibleTabs,
@@ -12,6 +12,7 @@ import { accountChanged } from '@/models/User';
 import { useEvent } from '@/platform/events';
 import { usePage } from '@/platform/navigation';
 import { useObserved } from '@/platform/observed';
+import { createStyles } from '@/platform/size';
 import { useChipFeeds } from '@/utils/useChipFeeds';
 
 import { CertificationGuide } from './homeControls/certificationGuide';
@@ -95,11 +96,24 @@ function Home() {
         onRefresh={pullDown}
         onScrollRest={(offset) => setFarDownIn(isScreenDown(offset) ? currentTab : undefined)}
       />
-      <LiveRoomEntry />
-      {farDownIn !== undefined && <ToTopButton onPress={() => tabs.current?.scrollToTop()} />}
+      <View style={styles.floating}>
+        {farDownIn !== undefined && <ToTopButton onPress={() => tabs.current?.scrollToTop()} />}
+        <LiveRoomEntry />
+      </View>
       <PublishButton />
       <TestBankHint />
       <CertificationGuide />
     </>
   );
 }
+
+const styles = createStyles({
+  // One above the other, so that the way to the top never covers the live room.
+  floating: {
+    position: 'absolute',
+    right: 6,
+    bottom: 116,
+    alignItems: 'flex-end',
+    pointerEvents: 'box-none',
+  },
+});

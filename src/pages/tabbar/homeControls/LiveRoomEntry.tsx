@@ -51,6 +51,6 @@ export function LiveRoomEntry() {
 }
 
 const styles = createStyles({
-  entry: { position: 'absolute', right: 8.5, bottom: 130 },
+  entry: { marginRight: 2.5, marginBottom: 14 },
   picture: { width: 106.5, height: 142, borderRadius: radius.box },
 });

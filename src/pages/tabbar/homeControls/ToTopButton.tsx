@@ -17,9 +17,6 @@ export function ToTopButton({ onPress }: { onPress: () => void }) {
 
 const styles = createStyles({
   area: {
-    position: 'absolute',
-    right: 6,
-    bottom: 116,
     width: 57,
     height: 57,
     alignItems: 'center',
