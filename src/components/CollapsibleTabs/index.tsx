@@ -97,7 +97,10 @@ export function CollapsibleTabs(props: CollapsibleTabsProps) {
     <Refreshing refreshing={refreshing}>
       <View
         style={styles.fill}
-        onLayout={(event) => setFrameHeight(event.nativeEvent.layout.height)}
+        onLayout={({ nativeEvent: { layout } }) => {
+          // A hidden page has no size, and a short list would lose its place for that.
+          if (layout.height > 0) setFrameHeight(layout.height);
+        }}
         onTouchStart={drag.stopGlide}
       >
         {heights.header > 0 && pages}

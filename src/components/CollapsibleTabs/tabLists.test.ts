@@ -37,3 +37,12 @@ test('a tab keeps its place while the header stays hidden, and gives it up once 
   lists.alignAll();
   expect(offsets).toEqual([30, 30]);
 });
+
+test('after a throw of the header past the end of the list, the next drag begins at that end', () => {
+  const { lists, scroll } = twoLists();
+  scroll(0, HEADER);
+  // At its end, a list does not move and so tells nothing.
+  lists.hold(0, { scrollToOffset: () => {} });
+  lists.scrollTo(1500);
+  expect(lists.offset()).toBe(HEADER);
+});

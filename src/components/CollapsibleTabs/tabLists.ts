@@ -63,7 +63,9 @@ export function createTabLists(firstTab: number) {
     },
 
     offset: () => offsetOf(current),
-    scrollTo: (offset: number) => jump(current, Math.max(0, offset)),
+    /** Where the list then stands is for it to tell: it stops at its end. */
+    scrollTo: (offset: number) =>
+      lists.get(current)?.scrollToOffset({ offset: Math.max(0, offset), animated: false }),
 
     scrollToTop(only?: number) {
       for (const [tab, list] of lists) {

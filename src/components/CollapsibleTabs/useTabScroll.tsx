@@ -35,7 +35,9 @@ export function useTabScroll() {
     offset: header && (header.current === tab ? header.scrolled : unheeded),
     contentContainerStyle: header && { paddingTop: header.paddingTop, minHeight: header.minHeight },
     // It only takes the pull: the tabs show the refresh themselves, alike on every phone.
-    refreshControl: onRefresh && <PullDownControl refreshing={false} onRefresh={onRefresh} />,
+    refreshControl: onRefresh && (
+      <PullDownControl refreshing={false} onRefresh={onRefresh} progressViewOffset={header?.paddingTop} />
+    ),
     // On iOS the pull is a bounce.
     bounces: !!onRefresh,
     overScrollMode: 'never' as const,
