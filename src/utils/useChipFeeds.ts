@@ -15,13 +15,18 @@ const QA_TABS = 3;
 
 export interface ChipFeed {
   title: string;
-  /** Its posts are drawn with `useObserved(feed.posts)`. */
+  /** Its posts are drawn with `useChipPosts`. */
   feed: PostFeed;
 }
 
 /** The statistics type of a card in a question-and-answer feed: only the first two have one. */
 export const qaSourceAt = (position: number) =>
   [EventStatistics.type.RECOMMEND_QA_INDEX, EventStatistics.type.RECOMMEND_Q_INDEX][position];
+
+const noPosts = observed<readonly Post[]>([]);
+
+/** The posts of a chip's feed; none until the chips have come. */
+export const useChipPosts = (feed: PostFeed | undefined) => useObserved(feed?.posts ?? noPosts);
 
 function chipOf({ title, type }: TabConfig): ChipFeed {
   return { title, feed: createPostFeed((page) => Api.qaPosts({ page, type }), { endsAtEmptyPage: true }) };

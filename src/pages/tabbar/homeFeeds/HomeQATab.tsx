@@ -11,15 +11,13 @@ import { Tap } from '@/components/Tap';
 import { Text } from '@/components/Text';
 import type { Post } from '@/models/Post';
 import { open, useShow } from '@/platform/navigation';
-import { observed, useObserved } from '@/platform/observed';
+import { useObserved } from '@/platform/observed';
 import { createStyles } from '@/platform/size';
-import { type ChipFeeds, qaSourceAt } from '@/utils/useChipFeeds';
+import { type ChipFeeds, qaSourceAt, useChipPosts } from '@/utils/useChipFeeds';
 
 import { guideIfUncertified } from '../homeControls/certificationGuide';
 import { InviteAnswersList } from '../homeSections/InviteAnswersList';
 import type { HomeSections } from '../homeSections/useHomeSections';
-
-const noPosts = observed<readonly Post[]>([]);
 
 const renderPost = (post: Post, position: number) => (
   <PostItem post={post} inHomePage source={qaSourceAt(position)} />
@@ -28,7 +26,7 @@ const renderPost = (post: Post, position: number) => (
 /** Questions and answers by category, under the count of answers and the invitations. */
 export function HomeQATab({ chipFeeds, sections }: { chipFeeds: ChipFeeds; sections: HomeSections }) {
   const feed = chipFeeds.chips[chipFeeds.current]?.feed;
-  const posts = useObserved(feed?.posts ?? noPosts);
+  const posts = useChipPosts(feed);
   const answerCount = useObserved(sections.answerCount);
   const invitations = useObserved(sections.invitations);
 

@@ -3,11 +3,8 @@ import type { ReactElement } from 'react';
 import { FeedList } from '@/components/FeedList';
 import { PostItem } from '@/components/PostItem';
 import type { Post } from '@/models/Post';
-import { observed, useObserved } from '@/platform/observed';
 import type { PostFeed } from '@/utils/postFeed';
-import { qaSourceAt } from '@/utils/useChipFeeds';
-
-const noPosts = observed<readonly Post[]>([]);
+import { qaSourceAt, useChipPosts } from '@/utils/useChipFeeds';
 
 const renderPost = (post: Post, position: number) => <PostItem post={post} source={qaSourceAt(position)} />;
 
@@ -21,7 +18,7 @@ interface ChipListProps {
 }
 
 export function ChipList({ feed, isCurrent, header, pinned }: ChipListProps) {
-  const posts = useObserved(feed?.posts ?? noPosts);
+  const posts = useChipPosts(feed);
   return (
     <FeedList
       rows={pinned ? [pinned, ...posts] : posts}
