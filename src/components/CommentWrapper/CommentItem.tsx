@@ -1,3 +1,4 @@
+import { shortened } from '@/base/shortened';
 import { type CellProps, CommentRow, CommentText } from '@/components/CommentThread/CommentRow';
 import { Opinion } from '@/components/CommentThread/Opinion';
 import { Icon } from '@/components/Icon';
@@ -9,11 +10,6 @@ import { openMember } from '@/utils/openMember';
 import { toggleCommentLike } from '@/utils/postActions';
 
 const LONGEST_NAME = 10;
-
-function cut(name: string) {
-  const characters = [...name];
-  return characters.length > LONGEST_NAME ? `${characters.slice(0, LONGEST_NAME).join('')}...` : name;
-}
 
 export function CommentItem(cell: CellProps) {
   const { comment } = cell;
@@ -29,7 +25,7 @@ export function CommentItem(cell: CellProps) {
   return (
     <CommentRow
       {...cell}
-      name={cut(comment.user.nickName)}
+      name={shortened(comment.user.nickName, LONGEST_NAME)}
       onPressName={() => openMember(comment.user.id)}
       time={comment.createTimeFormatted}
       end={like}

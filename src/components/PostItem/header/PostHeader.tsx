@@ -1,3 +1,4 @@
+import { shortened } from '@/base/shortened';
 import { AuthorRow } from '@/components/AuthorRow';
 import { Chip } from '@/components/Chip';
 import { Icon } from '@/components/Icon';
@@ -17,13 +18,6 @@ import { FollowButton } from './FollowButton';
 import { PostMenus } from './PostMenus';
 
 const LONGEST_GROUP_TITLE = 8;
-
-function shortened(title: string) {
-  const characters = Array.from(title);
-  return characters.length > LONGEST_GROUP_TITLE
-    ? `${characters.slice(0, LONGEST_GROUP_TITLE).join('')}...`
-    : title;
-}
 
 function follow(post: Post) {
   if (User.currentUser?.hasProfession === false) notProfession.tell();
@@ -49,7 +43,7 @@ export function PostHeader(props: HeaderOptions & { post: Post }) {
     >
       {isOpenQuestion && !!circleTagData?.title && (
         <Chip
-          title={shortened(circleTagData.title)}
+          title={shortened(circleTagData.title, LONGEST_GROUP_TITLE)}
           chosen
           icon="users-fill"
           end="arrow"
