@@ -126,7 +126,7 @@ test.each<[string, object, CardOptions, string[], string[]]>([
 test('a long text unfolds to its line breaks, and is folded again for the next post', async () => {
   const long = aPost({ content: `上\n${'下'.repeat(74)}` });
   await show(<PostItem post={long} inDetails isShowfoldBut />);
-  expect(screen.getByText(long.contentShort)).toBeVisible();
+  expect(screen.getByText(long.contentShort)).toHaveProp('numberOfLines', 2);
   await tap(screen.getByText('展开'));
   expect(screen.getByText(long.content)).toBeVisible();
   screen.rerender(<PostItem post={long.with({ id: 'next' })} inDetails isShowfoldBut />);

@@ -1,11 +1,15 @@
 import { useState } from 'react';
+import { View } from 'react-native';
 
 import { space } from '@/base/tokens';
+import { Tap } from '@/components/Tap';
 import { Text } from '@/components/Text';
 import type { Post } from '@/models/Post';
 import { createStyles } from '@/platform/size';
 
-/** The text of a post on its own page. One that `folds` starts without its line breaks. */
+const FOLDED_LINES = 2;
+
+/** The text of a post on its own page. One that `folds` starts without line breaks and, if long, cut short. */
 export function WholeText({ post, folds }: { post: Post; folds?: boolean }) {
   const [unfoldedId, setUnfoldedId] = useState<string>();
   if (!post.content) return null;
@@ -17,24 +21,34 @@ export function WholeText({ post, folds }: { post: Post; folds?: boolean }) {
     );
   }
 
-  const isFolded = unfoldedId !== post.id;
-  return (
-    <Text color="ink2" style={styles.text}>
-      <Text>{isFolded ? post.contentShort : post.content}</Text>
-      {post.isShowContentAll && (
-        <Text
-          role="button"
-          color="actText"
-          suppressHighlighting
-          onPress={() => setUnfoldedId(isFolded ? post.id : undefined)}
-        >
-          {isFolded ? ' 展开' : ' 收起'}
+  if (unfoldedId === post.id) {
+    return (
+      <Text color="ink2" style={styles.text}>
+        <Text>{post.content}</Text>
+        <Text role="button" color="actText" suppressHighlighting onPress={() => setUnfoldedId(undefined)}>
+          {' 收起'}
         </Text>
+      </Text>
+    );
+  }
+
+  const isLong = post.isShowContentAll;
+  return (
+    <View style={[styles.text, styles.folded]}>
+      <Text color="ink2" numberOfLines={isLong ? FOLDED_LINES : undefined} style={styles.start}>
+        {post.contentShort}
+      </Text>
+      {isLong && (
+        <Tap hitSlop={12} onPress={() => setUnfoldedId(post.id)}>
+          <Text color="actText">展开</Text>
+        </Tap>
       )}
-    </Text>
+    </View>
   );
 }
 
 const styles = createStyles({
   text: { marginTop: 10, marginHorizontal: space.gutter },
+  folded: { flexDirection: 'row', alignItems: 'flex-end' },
+  start: { flex: 1, minWidth: 0 },
 });
