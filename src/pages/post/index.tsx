@@ -25,6 +25,7 @@ import { Admirers } from './detail/Admirers';
 import { CollectTool, DetailBar, LikeTool } from './detail/DetailBar';
 import { postIdOf } from './detail/postIdOf';
 import { useAdmirers } from './detail/useAdmirers';
+import { useBackAfterDeletion } from './detail/useBackAfterDeletion';
 import { useCertification } from './detail/useCertification';
 import { usePostDetail } from './detail/usePostDetail';
 import { useReviewSwitch } from './detail/useReviewSwitch';
@@ -79,6 +80,7 @@ function OnePost({ postId, bus, offersReward, onShown, onNext }: OnePostProps) {
   const [reward, rewardSheet] = useRewardSheet(post, { onPaid: admirers.reload });
   const { ifCertified, writeAnswer, prompt, cardGuide } = useCertification();
   useEvent(commentNeedsProfession, prompt);
+  useBackAfterDeletion(postId);
   useOnceTrue(post !== undefined, onShown);
 
   const question = post?.question;
@@ -87,7 +89,7 @@ function OnePost({ postId, bus, offersReward, onShown, onNext }: OnePostProps) {
   return (
     <>
       <NavigationBar
-        title={post?.isExperience ? '经验详情' : '详情'}
+        title={arrived?.isExperience ? '经验详情' : '详情'}
         showShare={!isRefused}
         shareOptions={post && shareCard(post)}
         customRightComponent={<AdminButton sheet="post" post={post} onChanged={setPost} />}

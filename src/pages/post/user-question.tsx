@@ -19,6 +19,7 @@ import { ActionRow } from './detail/ActionRow';
 import { AdminButton } from './detail/AdminButton';
 import { postIdOf } from './detail/postIdOf';
 import { Headline, Section } from './detail/Section';
+import { useBackAfterDeletion } from './detail/useBackAfterDeletion';
 import { useCertification } from './detail/useCertification';
 import { useCircleLink } from './detail/useCircleLink';
 import { usePostDetail } from './detail/usePostDetail';
@@ -37,7 +38,9 @@ export default function QuestionPage() {
   const { ifCertified, writeAnswer, cardGuide } = useCertification();
   const [isPulled, setPulled] = useState(false);
   const { bottom } = useSafeArea();
-  const write = () => writeAnswer(postId);
+  useBackAfterDeletion(postId);
+  // A scanned code can name no question, and an answer to none would be lost.
+  const write = () => postId && writeAnswer(postId);
 
   function pullDown() {
     setPulled(true);

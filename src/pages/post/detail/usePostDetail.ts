@@ -27,11 +27,17 @@ export function usePostDetail(postId: string, { showsLoading = false, waitsForOw
 
   useOpen(() => postId && (showsLoading ? withLoading(reload()) : reload()));
 
+  function showCopy(copy: Post) {
+    // A reload that is under way knows nothing of this change, and would undo it.
+    if (post) newestRequest.current += 1;
+    setPost(copy);
+  }
+
   usePostEvents(Post, {
     changed(copy) {
-      if (copy.id === postId && (post || !waitsForOwn)) setPost(copy);
+      if (copy.id === postId && (post || !waitsForOwn)) showCopy(copy);
     },
   });
 
-  return { post, setPost, isRefused, reload };
+  return { post, setPost: showCopy, isRefused, reload };
 }

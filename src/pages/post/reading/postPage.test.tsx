@@ -163,6 +163,21 @@ describe('the next answer', () => {
   });
 });
 
+test('an author who deletes their post is taken back, by one page', async () => {
+  jest.useFakeTimers();
+  await showPage('/pages/post/user-question');
+  act(() => open('/pages/post/index', { postId: postIds.ownPost }));
+  await wait(500);
+  await press('更多操作');
+  for (const label of ['删除', '确定']) {
+    fireEvent.press(screen.getByText(label));
+    await wait(500);
+  }
+  expect(currentPage().path).toBe('/pages/post/index');
+  await wait(3000);
+  expect(currentPage().path).toBe('/pages/post/user-question');
+});
+
 describe('an administrator', () => {
   async function choose(label: string) {
     fireEvent.press(screen.getByText(label));
