@@ -1,4 +1,5 @@
-import { postIds } from '@preview/backend/seed/ids';
+import { commentIds, postIds } from '@preview/backend/seed/ids';
+import { aComment } from '@preview/backend/world/comments';
 import { answersTo, findPost } from '@preview/backend/world/posts';
 
 import { expect, test } from './support';
@@ -38,6 +39,31 @@ test('from the feed into a post, like, comment, reply, delete, and back to the s
   await app.tap('返回');
   await expect(card.getByLabel('取消点赞')).toHaveText('329');
   await expect.poll(() => card.boundingBox()).toEqual(place);
+});
+
+test('hundreds of opened replies have views only while in sight, and the last can be answered', async ({
+  app,
+  backend,
+}) => {
+  const thread = { postId: postIds.experience, threadId: commentIds.withReplies, authorId: 1 };
+  for (let id = 1; id <= 300; id++) {
+    backend.world.comments.set(id, aComment({ ...thread, id, content: `第${id}条` }));
+  }
+  await app.start(`${POST}?postId=${postIds.experience}`);
+  await app.scroll(500);
+  await app.tap('查看303条评论');
+  await expect(app.text('第1条')).toBeVisible();
+  expect(await app.page.getByTestId('reply').count()).toBeLessThan(200);
+
+  await app.scrollToEnd();
+  await expect(async () => {
+    await app.scroll(-700);
+    await expect(app.text('第300条')).toBeVisible({ timeout: 100 });
+  }).toPass({ intervals: [0] });
+  await app.tap('第300条');
+  await app.field(/^回复.*:$/).fill('看完了');
+  await app.tap('发送');
+  await expect(app.page.getByTestId('reply').filter({ hasText: '看完了' })).toBeVisible();
 });
 
 test('a question with its answers, and on to the next answer', async ({ app, backend }) => {

@@ -2,10 +2,10 @@ import { type ReactElement, type ReactNode, type Ref, useImperativeHandle, useRe
 import { View } from 'react-native';
 
 import { EmptyView } from '@/components/PagedList/EmptyView';
-import type { Comment } from '@/models/Comment';
 import { List, type ListHandle } from '@/platform/List';
 import { px } from '@/platform/size';
 
+import { rowsOfThread, type ThreadRow } from './threadRows';
 import type { CommentThread } from './useCommentThread';
 
 export interface CommentListHandle {
@@ -24,7 +24,7 @@ export interface PageListProps {
 
 interface CommentListProps extends PageListProps {
   thread: Pick<CommentThread, 'comments' | 'isEmpty' | 'hasMore'>;
-  renderComment: (comment: Comment) => ReactElement;
+  renderComment: (row: ThreadRow) => ReactElement;
   heading?: ReactNode;
   footer?: ReactNode;
   /** Shown instead of the picture when there are no comments. */
@@ -33,15 +33,18 @@ interface CommentListProps extends PageListProps {
   onEndReached?: () => void;
 }
 
-const idOf = ({ id }: Comment) => id;
+const keyOf = ({ comment, firstReply = 0 }: ThreadRow) => `${comment.id} ${firstReply}`;
 
 /** Rows of one build hand their views on to each other. */
-const buildOf = ({ extend, children }: Comment) =>
-  extend ? 'opinion' : children.length > 0 ? 'thread' : 'plain';
+function buildOf({ comment, firstReply }: ThreadRow) {
+  if (firstReply) return 'replies';
+  if (comment.extend) return 'opinion';
+  return comment.children.length > 0 ? 'thread' : 'plain';
+}
 
 export function CommentList(props: CommentListProps) {
   const { thread, renderComment, header, heading, footer, empty, roomBelow = 16, onEndReached, ref } = props;
-  const list = useRef<ListHandle<Comment>>(null);
+  const list = useRef<ListHandle<ThreadRow>>(null);
   const headerHeight = useRef(0);
 
   useImperativeHandle(ref, () => ({
@@ -53,8 +56,8 @@ export function CommentList(props: CommentListProps) {
     <List
       ref={list}
       testID="comments"
-      data={thread.comments}
-      keyExtractor={idOf}
+      data={thread.comments.flatMap(rowsOfThread)}
+      keyExtractor={keyOf}
       getItemType={buildOf}
       renderItem={({ item }) => renderComment(item)}
       onEndReachedThreshold={0.5}

@@ -10,10 +10,13 @@ import { createStyles } from '@/platform/size';
 
 import { Byline, type BylineProps, WriterAvatar } from './Byline';
 import { Replies } from './Replies';
+import { goesOn, type ThreadRow } from './threadRows';
 import type { ThreadActions } from './useCommentThread';
 
-export interface CellProps {
-  comment: Comment;
+const AVATAR = 30;
+const GAP = 10;
+
+export interface CellProps extends ThreadRow {
   actions: ThreadActions;
 }
 
@@ -32,13 +35,29 @@ interface CommentRowProps
 
 /** A top-level comment with its replies. Its writer may delete it, and every reply under it. */
 export function CommentRow(props: CommentRowProps) {
-  const { comment, actions, caption, authorId, deletable = true, replyTime, children, ...byline } = props;
+  const {
+    comment,
+    firstReply,
+    actions,
+    caption,
+    authorId,
+    deletable = true,
+    replyTime,
+    children,
+    ...byline
+  } = props;
   const { user } = comment;
   const isOwn = useCurrentUser()?.id === user.id;
+  const row = { comment, firstReply };
+  const end = goesOn(row) && styles.openEnd;
+  const replies = comment.children.length > 0 && (
+    <Replies row={row} actions={actions} deletable={isOwn} authorId={authorId} timeOf={replyTime} />
+  );
+  if (firstReply) return <View style={[styles.furtherReplies, end]}>{replies}</View>;
 
   return (
-    <View testID="comment" style={styles.row}>
-      <WriterAvatar user={user} />
+    <View testID="comment" style={[styles.row, end]}>
+      <WriterAvatar user={user} size={AVATAR} />
       <View style={styles.column}>
         <Tap role="link" feedback="none" accessible={false} onPress={() => actions.reply(comment, comment)}>
           <Byline
@@ -54,15 +73,7 @@ export function CommentRow(props: CommentRowProps) {
           )}
         </Tap>
         {children}
-        {comment.children.length > 0 && (
-          <Replies
-            comment={comment}
-            actions={actions}
-            deletable={isOwn}
-            authorId={authorId}
-            timeOf={replyTime}
-          />
-        )}
+        {replies}
       </View>
     </View>
   );
@@ -86,10 +97,12 @@ const styles = createStyles({
   row: {
     flexDirection: 'row',
     alignItems: 'flex-start',
-    gap: 10,
+    gap: GAP,
     paddingHorizontal: space.gutter,
     paddingVertical: 6,
   },
+  furtherReplies: { paddingLeft: space.gutter + AVATAR + GAP, paddingRight: space.gutter, paddingBottom: 6 },
+  openEnd: { paddingBottom: 0 },
   column: { flex: 1, minWidth: 0 },
   caption: { marginTop: 2 },
   text: { paddingTop: 3, paddingBottom: 1, lineHeight: 23 },

@@ -7,24 +7,24 @@ import { createStyles } from '@/platform/size';
 
 import { boxStyles } from './boxStyles';
 import { Byline, WriterAvatar } from './Byline';
+import { goesOn, repliesIn, type ThreadRow } from './threadRows';
 import type { ThreadActions } from './useCommentThread';
 
-const SHOWN_AT_FIRST = 2;
-
 interface RepliesProps {
-  comment: Comment;
+  row: ThreadRow;
   actions: ThreadActions;
   deletable: boolean;
   authorId: string | undefined;
   timeOf: ((reply: Comment) => string) | undefined;
 }
 
-export function Replies({ comment, actions, deletable, authorId, timeOf }: RepliesProps) {
-  const replies = comment.children;
-  const shown = comment.isOpenAllChildComment ? replies : replies.slice(0, SHOWN_AT_FIRST);
+export function Replies({ row, actions, deletable, authorId, timeOf }: RepliesProps) {
+  const { comment, firstReply } = row;
+  const shown = repliesIn(row);
+  const total = comment.children.length;
 
   return (
-    <View style={boxStyles.box}>
+    <View style={[boxStyles.box, !!firstReply && styles.openTop, goesOn(row) && styles.openEnd]}>
       {shown.map((reply, place) => (
         // By place, so that a reused row keeps its views.
         <Tap
@@ -55,9 +55,9 @@ export function Replies({ comment, actions, deletable, authorId, timeOf }: Repli
           </Text>
         </Tap>
       ))}
-      {shown.length < replies.length && (
+      {!comment.isOpenAllChildComment && shown.length < total && (
         <Tap hitSlop={{ bottom: 12 }} onPress={() => actions.openReplies(comment)} style={styles.reply}>
-          <Text variant="small" color="tealText" weight="500">{`查看${replies.length}条评论`}</Text>
+          <Text variant="small" color="tealText" weight="500">{`查看${total}条评论`}</Text>
         </Tap>
       )}
     </View>
@@ -65,6 +65,8 @@ export function Replies({ comment, actions, deletable, authorId, timeOf }: Repli
 }
 
 const styles = createStyles({
+  openTop: { marginTop: 0, paddingTop: 0, borderTopLeftRadius: 0, borderTopRightRadius: 0 },
+  openEnd: { paddingBottom: 0, borderBottomLeftRadius: 0, borderBottomRightRadius: 0 },
   reply: { paddingVertical: 3 },
   head: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   text: { marginTop: 1, fontSize: 14, lineHeight: 21 },

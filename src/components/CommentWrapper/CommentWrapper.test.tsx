@@ -138,7 +138,7 @@ describe('replies', () => {
     await sendComment('另起一条');
     expect(requestsTo('/comment/create')[0]?.body).toMatchObject({ reply_id: '', type: '1' });
     expect(rowWith('另起一条').queryByText(OWN)).toBeNull();
-    expect(screen.UNSAFE_getByProps({ testID: 'comments' }).props.data[0].content).toBe('另起一条');
+    expect(screen.UNSAFE_getByProps({ testID: 'comments' }).props.data[0].comment.content).toBe('另起一条');
   });
 
   test('under an anonymous post they need an anonymous name first', async () => {

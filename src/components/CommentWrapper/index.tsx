@@ -4,6 +4,7 @@ import { CommentList, type PageListProps } from '@/components/CommentThread/Comm
 import { useAnonymousName } from '@/components/CommentThread/useAnonymousName';
 import { useCommentThread } from '@/components/CommentThread/useCommentThread';
 import { Band } from '@/components/Divider';
+import { SectionHeading } from '@/components/SectionHeading';
 import { Tap } from '@/components/Tap';
 import { Text } from '@/components/Text';
 import type { Comment } from '@/models/Comment';
@@ -49,7 +50,7 @@ export function CommentWrapper(props: CommentWrapperProps) {
       <CommentList
         {...page}
         thread={thread}
-        renderComment={(comment) => <CommentItem comment={comment} actions={actions} />}
+        renderComment={(row) => <CommentItem {...row} actions={actions} />}
         heading={<Heading />}
         footer={type !== '4' && <LoadMoreRow hasMore={thread.hasMore} onPress={thread.loadMore} />}
         empty={emptyStyle === 'small' ? <FirstCommentPrompt eventCenter={eventCenter} /> : undefined}
@@ -64,9 +65,7 @@ function Heading() {
   return (
     <>
       <Band />
-      <Text role="heading" variant="title" style={styles.heading}>
-        评论
-      </Text>
+      <SectionHeading title="评论" style={styles.heading} />
     </>
   );
 }
@@ -82,6 +81,6 @@ function LoadMoreRow({ hasMore, onPress }: { hasMore: boolean; onPress: () => vo
 }
 
 const styles = createStyles({
-  heading: { marginHorizontal: space.gutter, marginTop: 14, marginBottom: 6, lineHeight: 22 },
+  heading: { marginHorizontal: space.gutter, marginTop: 14, marginBottom: 6 },
   more: { height: 44, alignItems: 'center', justifyContent: 'center' },
 });

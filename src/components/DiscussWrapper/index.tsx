@@ -30,7 +30,7 @@ export function DiscussWrapper({ pid, sort, eventCenter, ...page }: DiscussWrapp
     <CommentList
       {...page}
       thread={thread}
-      renderComment={(comment) => <DiscussItem comment={comment} actions={actions} />}
+      renderComment={(row) => <DiscussItem {...row} actions={actions} />}
       onEndReached={eventCenter.loadMore.tell}
     />
   );

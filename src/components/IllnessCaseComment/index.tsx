@@ -31,8 +31,8 @@ export function IllnessCaseComment(props: IllnessCaseCommentProps) {
     <CommentList
       {...page}
       thread={thread}
-      renderComment={(comment) => (
-        <IllnessCaseCommentItem comment={comment} actions={actions} userId={userId} profession={profession} />
+      renderComment={(row) => (
+        <IllnessCaseCommentItem {...row} actions={actions} userId={userId} profession={profession} />
       )}
     />
   );

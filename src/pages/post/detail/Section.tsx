@@ -3,6 +3,7 @@ import { type StyleProp, type TextStyle, View } from 'react-native';
 
 import { space } from '@/base/tokens';
 import { Band } from '@/components/Divider';
+import { SectionHeading } from '@/components/SectionHeading';
 import { Text } from '@/components/Text';
 import { createStyles } from '@/platform/size';
 
@@ -20,9 +21,7 @@ export function Section({ heading, children }: { heading: string; children?: Rea
   return (
     <View>
       <Band />
-      <Text role="heading" variant="title" style={styles.heading}>
-        {heading}
-      </Text>
+      <SectionHeading title={heading} style={styles.heading} />
       {children}
     </View>
   );
@@ -30,5 +29,5 @@ export function Section({ heading, children }: { heading: string; children?: Rea
 
 const styles = createStyles({
   headline: { marginTop: 10, marginHorizontal: space.gutter },
-  heading: { marginTop: 14, marginHorizontal: space.gutter, lineHeight: 22 },
+  heading: { marginTop: 14, marginHorizontal: space.gutter },
 });
