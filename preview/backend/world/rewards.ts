@@ -16,14 +16,12 @@ const SEEDED_COUNTS = [
 ] as const;
 
 /** Oldest first. */
-export const rewardOrders = defineState((): Reward[] =>
+export const rewardOrders = defineState((world): Reward[] =>
   SEEDED_COUNTS.flatMap(([postId, count]) =>
-    Array.from({ length: count }, (_, index) => ({
-      id: postId * 10 + index,
-      postId,
-      payerId: colleagueAt(postId + index * 3),
-      isPaid: true,
-    })),
+    Array.from({ length: count + 1 }, (_, index) => colleagueAt(postId + index * 3))
+      .filter((payerId) => payerId !== world.posts.get(postId)?.authorId)
+      .slice(0, count)
+      .map((payerId, index) => ({ id: postId * 10 + index, postId, payerId, isPaid: true })),
   ),
 );
 
