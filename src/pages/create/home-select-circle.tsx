@@ -11,6 +11,7 @@ import { EmptyView } from '@/components/PagedList';
 import { Text } from '@/components/Text';
 import { CircleListType, type CircleStation } from '@/models/CircleStation';
 import { useCurrentUser, userListUpdated } from '@/models/User';
+import { toast } from '@/platform/dialogs';
 import { restart, useQuery, watchOpener } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { type Answer, succeeded } from '@/services/answer';
@@ -19,6 +20,9 @@ import { circleJoined } from '@/utils/published';
 import { requestNotification } from '@/utils/requestNotification';
 
 import { CircleList } from './circles/CircleList';
+
+/** For each publish under way, whether the member is at its form. It outlasts a chooser that is left. */
+const underWay = new Set<() => boolean>();
 
 /** The last step of a post, a question or a case that was begun outside a circle: into which one it goes. */
 export default function CircleChoicePage() {
@@ -78,11 +82,18 @@ function CircleChoice({ request, isQuestion, isCase }: CircleChoiceProps) {
 
   const { publish } = usePublish({ overlay: '', send: joinAndPublish, handOver, masksFailure: !isPost });
 
+  function choose(circle?: CircleStation) {
+    if (underWay.has(isAtForm)) return;
+    if ([...underWay].some((isSameForm) => isSameForm())) return toast('正在发布，请稍候');
+    underWay.add(isAtForm);
+    void publish(circle).finally(() => underWay.delete(isAtForm));
+  }
+
   const created = ({ userId }: CircleStation) => (userId === myId ? '我创建的' : '');
 
   return (
     <CircleList
-      header={<WithoutCircle isQuestion={isQuestion} onPress={publish} />}
+      header={<WithoutCircle isQuestion={isQuestion} onPress={choose} />}
       own={{
         title: '选择小组',
         type: isCase ? CircleListType.ownDepartments : CircleListType.joined,
@@ -95,7 +106,7 @@ function CircleChoice({ request, isQuestion, isCase }: CircleChoiceProps) {
         tab: isCase ? '3' : '',
         notesOf: (circle) => ({ relation: created(circle), showsMembers: true }),
       }}
-      onChoose={publish}
+      onChoose={choose}
     />
   );
 }

@@ -152,7 +152,7 @@ describe('the home composer', () => {
     expect(notice.get()).toEqual({ kind: 'loading', text: '', mask: true });
   });
 
-  test('a late success also ends the chooser that was opened anew meanwhile', async () => {
+  test('a chooser opened anew during a slow publish sends nothing, and ends with it', async () => {
     await handOnExperience();
     const release = backend().troubles.set('silent', { path: '/post/create', once: true });
     await tap('直接发布');
@@ -160,7 +160,8 @@ describe('the home composer', () => {
     await pass(400);
     await tap('确定发布');
     await pass(400);
-    expect(currentPage().path).toBe(CHOOSER);
+    await tap('直接发布');
+    expect(screen.getByText('正在发布，请稍候')).toBeVisible();
 
     release();
     await pass();
