@@ -14,6 +14,7 @@ import { color, font, radius } from '@/base/tokens';
 
 import { displayUri } from '../files';
 import { lazyView } from '../lazyView';
+import { useIsShown } from '../navigation';
 import { observed, useObserved } from '../observed';
 import { createStyles } from '../size';
 import type { SurfaceProps } from './Surface.types';
@@ -38,7 +39,9 @@ export function VideoPlayer(props: VideoPlayerProps) {
 }
 
 function Playback(props: VideoPlayerProps) {
-  const { uri, poster, controls = false, loop = false, paused = false, fit = 'contain' } = props;
+  const { uri, poster, controls = false, loop = false, fit = 'contain' } = props;
+  // A covered page keeps its views, and its video would go on sounding under the next one.
+  const paused = !useIsShown() || !!props.paused;
   const [stage, setStage] = useState<'waiting' | 'loading' | 'showing' | 'failed'>(
     controls ? 'waiting' : 'loading',
   );

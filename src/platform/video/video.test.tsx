@@ -1,6 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 
 import { VideoPlayer } from '.';
+import { ShownContext } from '../navigation/page';
 
 const pausedFlags = async () => (await screen.findAllByTestId('video')).map(({ props }) => props.paused);
 
@@ -24,4 +25,18 @@ test('a video that fails says so and can be tried again', async () => {
 
   fireEvent.press(screen.getByText('视频加载失败，点击重试'));
   expect(await pausedFlags()).toEqual([false]);
+});
+
+test('a video is silent while its page is covered', async () => {
+  const onPage = (isShown: boolean) => (
+    <ShownContext value={isShown}>
+      <VideoPlayer uri="https://example.com/a.mp4" controls />
+    </ShownContext>
+  );
+  render(onPage(true));
+  fireEvent.press(screen.getByLabelText('播放视频'));
+  expect(await pausedFlags()).toEqual([false]);
+
+  screen.rerender(onPage(false));
+  expect(await pausedFlags()).toEqual([true]);
 });
