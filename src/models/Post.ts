@@ -121,7 +121,7 @@ export class Post extends record((from) => {
     testItem2: asked.maybe('relation_test', readQuiz),
 
     isCircle: from.flag('school_id') || from.at('circle_info').count('circle_type') === SCHOOL_CIRCLE,
-    circleId: from.text('school_id'),
+    circleId: from.id('school_id'),
     /** The check type of the post's circle; 0 without one. */
     topicType: from.count('check_type'),
     dakaInfo: readDakaInfo(from),

@@ -15,7 +15,7 @@ interface ChipLineProps {
 export function ChipLine({ label, title, icon }: ChipLineProps) {
   return (
     <View style={styles.line}>
-      <Text>{label}</Text>
+      <Text style={styles.label}>{label}</Text>
       <Chip title={title} icon={icon} chosen style={styles.chip} />
     </View>
   );
@@ -23,5 +23,6 @@ export function ChipLine({ label, title, icon }: ChipLineProps) {
 
 const styles = createStyles({
   line: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  label: { flexShrink: 0 },
   chip: { flexShrink: 1 },
 });

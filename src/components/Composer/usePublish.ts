@@ -66,8 +66,8 @@ export function usePublish<Args extends unknown[] = []>(plan: Plan<Args>) {
   useHide(() => publisher.left.tell());
   useClose(() => publisher.closed.tell());
 
-  const [publish] = useSubmitOnce((...args: Args) => publisher.publish(checkCertified, args));
-  return { publish, cardGuide };
+  const [publish, isPublishing] = useSubmitOnce((...args: Args) => publisher.publish(checkCertified, args));
+  return { publish, isPublishing, cardGuide };
 }
 
 function createPublisher<Args extends unknown[]>(page: Page, plan: Plan<Args>) {

@@ -4,7 +4,7 @@ import { space } from '@/base/tokens';
 import { ChipRow, circleSelected, useMentions } from '@/components/Composer';
 import { ChoiceRow } from '@/components/Composer/general/blocks';
 import { GeneralForm } from '@/components/Composer/general/GeneralForm';
-import type { CircleStation } from '@/models/CircleStation';
+import { type OfferedCircle, readOfferedCircle } from '@/components/Composer/general/offeredCircle';
 import { useEvent } from '@/platform/events';
 import { open } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
@@ -17,9 +17,9 @@ const appendToDraft = (mention: string) => store.dispatch(createActions.addConte
 
 /** A post of the kind that the query asks for, a question, or an answer. */
 export default function GeneralComposerPage() {
-  const common = useCommonCircles();
-  const [circle, setCircle] = useState<CircleStation>();
-  useEvent(circleSelected, setCircle);
+  const common = useCommonCircles(readOfferedCircle);
+  const [circle, setCircle] = useState<OfferedCircle>();
+  useEvent(circleSelected, ({ id, name }) => setCircle({ id, title: name }));
   const mentionedIn = useMentions(appendToDraft);
 
   return (
@@ -30,13 +30,13 @@ export default function GeneralComposerPage() {
         <>
           <ChoiceRow
             label="选择小组"
-            value={circle?.name}
+            value={circle?.title}
             onPress={() => open('/pages/create/select-circle')}
           />
           <ChipRow
             items={common}
-            titleOf={({ name }) => name}
-            isChosen={({ id }) => id === circle?.id}
+            titleOf={({ title }) => title}
+            isChosen={({ id }) => String(id) === String(circle?.id)}
             onPress={(tapped) => setCircle(tapped)}
             style={styles.chips}
           />

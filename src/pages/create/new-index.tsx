@@ -23,6 +23,7 @@ import { useAppSelector } from '@/store';
 import { handOverOf } from './questionForm/handOver';
 import { readOpening } from './questionForm/opening';
 import { QuestionDescription, QuestionTitle } from './questionForm/QuestionFields';
+import { withQuestionMark } from './questionForm/questionMarks';
 import { RelatedTestQuestion, useTestQuestion } from './questionForm/RelatedTestQuestion';
 import { SimilarQuestionModal } from './questionForm/SimilarQuestionModal';
 import { useLabels } from './questionForm/useLabels';
@@ -50,11 +51,14 @@ export default function QuestionComposerPage() {
     { fails: mode === 'experience' && content === '', toast: '详情不能为空' },
   ];
 
+  // A phone tells only after the tap on "确定发布" that the title's box has been left.
+  const finishedTitle = () => (mode === 'experience' ? title : withQuestionMark(title));
+
   const post = () => ({
     checkType: mode === 'testQuestion' ? '' : opening.circleId,
     type: opening.postType,
     label_id: label?.id || opening.labelGroup,
-    title,
+    title: finishedTitle(),
     content,
     medias: images,
     relation_test_id: opening.testId,
@@ -65,12 +69,12 @@ export default function QuestionComposerPage() {
   function send() {
     if (!lessonId) return Api.createPost(post());
     const { lessonType, questionId } = opening;
-    return Api.lessonQa({ lessonId, type: lessonType, title, content, images, questionId });
+    return Api.lessonQa({ lessonId, type: lessonType, title: finishedTitle(), content, images, questionId });
   }
 
   const handOn = () => open('/pages/create/home-select-circle', { type: 2, params: JSON.stringify(post()) });
 
-  const { publish, cardGuide } = usePublish({
+  const { publish, isPublishing, cardGuide } = usePublish({
     certifiedOnly: !lessonId,
     rules,
     media: () => images,
@@ -78,6 +82,11 @@ export default function QuestionComposerPage() {
       ? { handOn }
       : { send, handOver: handOverOf(opening), masksFailure: true }),
   });
+
+  // Publishing takes the focus from the title, and the similar questions would cover what it shows.
+  function offerSimilar() {
+    if (!isPublishing && !cardGuide) similar.openOnce();
+  }
 
   const isFiled = mode !== 'testQuestion' && !lessonId;
   return (
@@ -98,7 +107,7 @@ export default function QuestionComposerPage() {
             <TextBox placeholder="详情" maxLength={LONGEST_TEXT} value={content} onChangeText={setContent} />
           </>
         ) : (
-          <QuestionTitle title={title} setTitle={setTitle} onAsked={similar.openOnce} />
+          <QuestionTitle title={title} setTitle={setTitle} onAsked={offerSimilar} />
         )}
         {mode === 'question' && <QuestionDescription value={content} onChangeText={setContent} />}
         {mode === 'testQuestion' ? (

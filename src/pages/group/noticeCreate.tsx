@@ -1,8 +1,9 @@
 import { useState } from 'react';
 
+import type { Id } from '@/base/fields';
 import { ChipRow, DividedSection } from '@/components/Composer';
 import { GeneralForm } from '@/components/Composer/general/GeneralForm';
-import { CircleInfo } from '@/models/CircleInfo';
+import { type OfferedCircle, readOfferedCircle } from '@/components/Composer/general/offeredCircle';
 import { CircleListType } from '@/models/CircleStation';
 import { useShow } from '@/platform/navigation';
 import { attempt, rowsOf, succeeded } from '@/services/answer';
@@ -10,12 +11,12 @@ import { Api } from '@/services/api';
 
 /** A circle's notice, written by one of its administrators. Another query makes it a composer of posts. */
 export default function NoticeComposerPage() {
-  const [departments, setDepartments] = useState<readonly CircleInfo[]>([]);
-  const [chosenId, setChosenId] = useState<string>();
+  const [departments, setDepartments] = useState<readonly OfferedCircle[]>([]);
+  const [chosenId, setChosenId] = useState<Id>();
 
   useShow(async () => {
     const answer = await attempt(Api.queryCircleConfig({ type: CircleListType.ownDepartments }));
-    if (succeeded(answer)) setDepartments(rowsOf(answer).map(CircleInfo.parseJson));
+    if (succeeded(answer)) setDepartments(rowsOf(answer).map(readOfferedCircle));
   });
 
   return (

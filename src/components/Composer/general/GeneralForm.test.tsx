@@ -125,6 +125,15 @@ test('the day’s work goes home at once, and its late steps leave the next comp
   expect(heard()).toContain('POST_EVENT_CREATED');
 });
 
+test('a chip’s circle goes out with the id that its list gave, and is marked also when the picker named it', async () => {
+  await start(`${POST}?isNewToDayWorkType=1&inHome=1`);
+  act(() => circleSelected.tell(CircleStation.parseJson({ id: circleIds.ecg, title: '心电图每日一读' })));
+  expect(screen.getByRole('button', { name: '心电图每日一读', selected: true })).toBeVisible();
+  await tap('急诊夜班互助组');
+  await publishWithPicture();
+  expect(posts()).toMatchObject([{ check_type: circleIds.nightShift }]);
+});
+
 test('the flags for the anonymous board and a disease’s page are set, also when the page has been left', async () => {
   await start(`${POST}?isDebunkType=1&disease_id=4`);
   await publishWithPicture();
@@ -219,7 +228,7 @@ describe('the notice composer', () => {
   });
 
   test.each([
-    [1, '8'],
+    [1, 8],
     [2, '0'],
   ])('after %i taps on a department and a reload of the list, sends %s', async (taps, check_type) => {
     await start(`${NOTICE}?inHome=1&isNewToDayWorkType=1`);

@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 
+import type { Id } from '@/base/fields';
 import { Chip } from '@/components/Chip';
 import { allMedia, type MediaChange, MediaPicker, mediaReferences } from '@/components/MediaPicker';
 import { open, useClose, useQuery } from '@/platform/navigation';
@@ -29,7 +30,7 @@ interface GeneralFormProps {
   mentionedIn?: (text: string) => readonly number[];
   /** Shown when the query asks for a choice. */
   circleChoice: ReactNode;
-  chosenCircleId: string | undefined;
+  chosenCircleId: Id | undefined;
   /** Of a post for which nothing else names a circle. */
   fallbackCheckType?: string;
   rewardPlace?: RewardPlace;

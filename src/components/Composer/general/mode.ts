@@ -1,4 +1,4 @@
-import { asNumber } from '@/base/fields';
+import { asNumber, type Id } from '@/base/fields';
 import type { Post } from '@/models/Post';
 import type { Topic } from '@/models/Topic';
 import type { Query } from '@/platform/navigation';
@@ -92,8 +92,8 @@ export const postTypeOf = (mode: Mode, { questionId }: Subject) =>
   ]) ?? 1;
 
 /** The circle that the post goes to; nothing when neither the query nor a choice has a say. */
-export const checkTypeOf = (mode: Mode, { question, topic }: Subject, chosenCircleId = '0') =>
-  firstThatApplies<string | number | undefined>([
+export const checkTypeOf = (mode: Mode, { question, topic }: Subject, chosenCircleId: Id = '0') =>
+  firstThatApplies<Id | undefined>([
     [mode.topicType, mode.topicType],
     [question, question?.topicType],
     [topic?.id, topic?.topicType],
@@ -103,8 +103,8 @@ export const checkTypeOf = (mode: Mode, { question, topic }: Subject, chosenCirc
   ]);
 
 export function universityOf({ circleId, topicType }: Mode, { question }: Subject) {
-  if (circleId) return filesByTopic(topicType) ? circleId : '';
-  return question && question.circleId !== '0' ? question.circleId : '';
+  if (!circleId) return question?.circleId;
+  return filesByTopic(topicType) ? circleId : '';
 }
 
 export function topicIdsOf(mode: Mode, { topic, topics }: Subject) {

@@ -1,14 +1,14 @@
-import { CircleListType, CircleStation } from '@/models/CircleStation';
+import { CircleListType } from '@/models/CircleStation';
 import { Api } from '@/services/api';
 import { useRows } from '@/utils/useRows';
 
 const MOST_CHIPS = 5;
 
 /** The first few of the member's circles, which a composer offers as chips. */
-export function useCommonCircles(topicId?: string) {
+export function useCommonCircles<Circle>(read: (json: unknown) => Circle, topicId?: string) {
   const circles = useRows(
     () => Api.queryCircleConfig({ type: CircleListType.joined, topic_id: topicId }),
-    CircleStation.parseJson,
+    read,
   );
   return circles.slice(0, MOST_CHIPS);
 }

@@ -1,5 +1,5 @@
 import { ChipRow, circleSelected, DividedSection, toggleTopic, topicLabel } from '@/components/Composer';
-import type { CircleStation } from '@/models/CircleStation';
+import { CircleStation } from '@/models/CircleStation';
 import { Topic } from '@/models/Topic';
 import { useEvent } from '@/platform/events';
 import { open, type QueryValues } from '@/platform/navigation';
@@ -52,7 +52,7 @@ interface ActivitySectionsProps {
 
 export function ActivitySections({ topics, circle, onCircle }: ActivitySectionsProps) {
   const topicId = topics[0]?.id ?? '';
-  const common = useCommonCircles(topicId);
+  const common = useCommonCircles(CircleStation.parseJson, topicId);
   useEvent(circleSelected, onCircle);
 
   const isChosen = ({ id }: CircleStation) => id === circle?.id;

@@ -1,4 +1,4 @@
-import type { Dispatch, SetStateAction } from 'react';
+import type { ComponentProps, Dispatch, SetStateAction } from 'react';
 import { View } from 'react-native';
 
 import { ComposerSection, LONGEST_TEXT } from '@/components/Composer';
@@ -7,7 +7,7 @@ import { Icon, type IconName } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { createStyles } from '@/platform/size';
 
-import { endsAsQuestion, lacksQuestionMark, withoutQuestionMark } from './questionMarks';
+import { endsAsQuestion, lacksQuestionMark, withoutQuestionMark, withQuestionMark } from './questionMarks';
 
 const LONGEST_QUESTION = 50;
 
@@ -26,7 +26,7 @@ export function QuestionTitle({ title, setTitle, onAsked }: QuestionTitleProps) 
 
   function leave() {
     // From the newest title: the keystroke that takes the keyboard away may not have been drawn yet.
-    setTitle((newest) => (lacksQuestionMark(newest) ? `${newest}?` : newest));
+    setTitle(withQuestionMark);
     if (lacksQuestionMark(title)) onAsked();
   }
 
@@ -39,6 +39,7 @@ export function QuestionTitle({ title, setTitle, onAsked }: QuestionTitleProps) 
         value={title}
         onChangeText={write}
         onBlur={leave}
+        inputStyle={styles.title}
       />
       <View style={styles.hints}>
         <Text variant="meta" color="meta">
@@ -55,13 +56,19 @@ export function QuestionTitle({ title, setTitle, onAsked }: QuestionTitleProps) 
 export function QuestionDescription(props: Pick<TextInputProps, 'value' | 'onChangeText'>) {
   return (
     <ComposerSection title="问题补充说明">
-      <TipField icon="note-pencil" tip="问题的补充描述" maxLength={LONGEST_TEXT} {...props} />
+      <TipField
+        icon="note-pencil"
+        tip="问题的补充描述"
+        maxLength={LONGEST_TEXT}
+        inputStyle={styles.description}
+        {...props}
+      />
     </ComposerSection>
   );
 }
 
 /** A box whose placeholder begins with an icon. */
-function TipField({ icon, tip, ...input }: Omit<TextInputProps, 'style'> & { icon: IconName; tip: string }) {
+function TipField({ icon, tip, ...input }: ComponentProps<typeof Field> & { icon: IconName; tip: string }) {
   return (
     <View>
       <Field multiline aria-label={tip} {...input} />
@@ -78,6 +85,9 @@ function TipField({ icon, tip, ...input }: Omit<TextInputProps, 'style'> & { ico
 }
 
 const styles = createStyles({
+  title: { minHeight: 72 },
+  // No taller than the room above a small phone's keyboard: a longer text scrolls with its caret.
+  description: { minHeight: 124, maxHeight: 250 },
   hints: { gap: 1, marginTop: -4 },
   tip: {
     position: 'absolute',

@@ -9,9 +9,7 @@ export type Label = ReturnType<typeof readLabel>;
 
 export function readLabel(json: unknown) {
   const from = fields(json);
-  const id = from.raw('label_id');
-  // The id goes back to the server as it came.
-  return { id: typeof id === 'number' ? id : from.text('label_id'), title: from.text('title') };
+  return { id: from.id('label_id'), title: from.text('title') };
 }
 
 export type Opening = ReturnType<typeof readOpening>;

@@ -126,7 +126,7 @@ test('with a label chosen before, the circle chooser gets the question', async (
   await ask();
   expect([sentTo('/posts/labels'), posts()]).toEqual([[], []]);
   await tap('直接提问');
-  expect(posts()).toMatchObject([{ title: QUESTION, label_id: 105, check_type: '' }]);
+  expect(posts()).toMatchObject([{ title: `${QUESTION}?`, label_id: 105, check_type: '' }]);
 });
 
 describe('without a professional identity', () => {
@@ -148,7 +148,7 @@ describe('without a professional identity', () => {
     expect(notice.get()).toMatchObject({ kind: 'text', text: '系统繁忙，请稍后再试' });
     await pass(1500);
     await tap('确定发布');
-    const sent = { lesson_id: '5', type: '20', title: QUESTION, content: '补充', images: [] };
+    const sent = { lesson_id: '5', type: '20', title: `${QUESTION}?`, content: '补充', images: [] };
     expect(sentTo('/kc/lesson-qa')).toEqual([sent, sent]);
     expect(heard()).toHaveLength(1);
     await pass(1000);
@@ -168,6 +168,22 @@ describe('the similar questions', () => {
     await leaveTitle();
     expect(screen.getByLabelText(TITLE).props.value).toBe(title);
     expect(sheet() !== null).toBe(isOffered);
+  });
+
+  test.each([
+    ['certified', [{ title: `${QUESTION}?` }]],
+    ['uncertified', []],
+  ] as const)('stay away when the title is left by the tap that publishes (%s)', async (account, sent) => {
+    await signIn(account);
+    await start({ pageType: 2 });
+    await type(DESCRIPTION, '补充');
+    await type(TITLE, QUESTION);
+    const title = screen.getByLabelText(TITLE);
+    fireEvent.press(screen.getByText('确定发布'));
+    fireEvent(title, 'blur');
+    await pass();
+    expect(sheet()).toBeNull();
+    expect(posts()).toMatchObject(sent);
   });
 
   test('open by themselves once, then on request, and close when the page is covered', async () => {

@@ -4,3 +4,5 @@ export const endsAsQuestion = (title: string) => /[?？]$/.test(title.trim());
 export const withoutQuestionMark = (title: string) => title.replace('？', '').replace('?', '');
 
 export const lacksQuestionMark = (title: string) => title.trim() !== '' && !endsAsQuestion(title);
+
+export const withQuestionMark = (title: string) => (lacksQuestionMark(title) ? `${title}?` : title);
