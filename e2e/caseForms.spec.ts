@@ -47,8 +47,6 @@ async function chooseOnWheel(app: App, opener: string, row?: string) {
 async function chooseDiseases(app: App, opener: string, ...names: string[]) {
   await app.tap(opener);
   const picker = app.pageAt('/pages/create/select-illness');
-  // The common diseases come last, and push the other rows down.
-  await expect(app.text('常用疾病')).toBeVisible();
   for (const name of names) await app.tap(picker.getByText(name, { exact: true }));
   await app.tap('确定');
   await expect(picker).toBeHidden();

@@ -1,5 +1,6 @@
 import { asList } from '@/base/fields';
 import { CircleInfo } from '@/models/CircleInfo';
+import type { Department } from '@/models/Department';
 import type { Disease } from '@/models/Disease';
 import { VE } from '@/platform/storage';
 
@@ -13,7 +14,7 @@ interface IssuedState {
   currentCircleItem: CircleChoice | undefined;
   selectedList: readonly Disease[];
   keywordContent: readonly string[];
-  selectedDeskList: readonly CircleChoice[];
+  selectedDeskList: readonly Department[];
   selectedDeskListOfTabbar: readonly CircleChoice[];
 }
 

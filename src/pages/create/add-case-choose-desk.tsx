@@ -2,9 +2,10 @@ import { useState } from 'react';
 
 import { settings } from '@/base/settings';
 import { Band } from '@/components/Divider';
+import { type Department, hasId } from '@/models/Department';
 import { useOpen } from '@/platform/navigation';
 import { store, useAppSelector } from '@/store';
-import { type CircleChoice, issuedActions } from '@/store/issued';
+import { issuedActions } from '@/store/issued';
 
 import { ChipGrid } from './pickers/ChipGrid';
 import { keptDepartments } from './pickers/departments';
@@ -14,10 +15,9 @@ import { useHandBack } from './pickers/useHandBack';
 
 const COLUMNS = 4;
 
-type Departments = readonly CircleChoice[];
+type Departments = readonly Department[];
 
-const without = (list: Departments, others: Departments) =>
-  list.filter(({ id }) => !others.some((other) => other.id === id));
+const without = (list: Departments, others: Departments) => list.filter(({ id }) => !others.some(hasId(id)));
 
 /** The departments that a case is meant for. The choice counts only once "完成" is tapped. */
 export default function DepartmentChooserPage() {
@@ -31,9 +31,9 @@ export default function DepartmentChooserPage() {
   const [putBack, setPutBack] = useState<Departments>([]);
   const available = without([...putBack, ...without(all, putBack)], selected);
 
-  const add = (department: CircleChoice) => setEdit({ of: saved, selected: [department, ...selected] });
+  const add = (department: Department) => setEdit({ of: saved, selected: [department, ...selected] });
 
-  function remove(department: CircleChoice) {
+  function remove(department: Department) {
     setEdit({ of: saved, selected: without(selected, [department]) });
     setPutBack([department, ...without(putBack, [department])]);
   }

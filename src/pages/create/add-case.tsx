@@ -6,11 +6,12 @@ import { MediaPicker } from '@/components/MediaPicker';
 import SelectModel from '@/components/SelectModel';
 import { Tap } from '@/components/Tap';
 import { Text } from '@/components/Text';
+import type { Department } from '@/models/Department';
 import { open, useOpen } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 
 import { ButtonAndChips } from './caseForm/ButtonAndChips';
-import { type Department, readRemembered, useCaseDepartment, useRemember } from './caseForm/departments';
+import { readRemembered, useCaseDepartment, useRemember } from './caseForm/departments';
 import { chooseDiseases, DiseaseChips } from './caseForm/diseases';
 import { type Draft, useDraftValue } from './caseForm/draft';
 import { AgeRow, FormRow, GenderRow, useChoosing, VisitDay } from './caseForm/rows';

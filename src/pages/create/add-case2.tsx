@@ -4,20 +4,13 @@ import { View } from 'react-native';
 import { ComposerFrame, ComposerSection, type Rule } from '@/components/Composer';
 import { Band } from '@/components/Divider';
 import { Text } from '@/components/Text';
-import { CircleInfo } from '@/models/CircleInfo';
 import { useOpen, usePage } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { store, useAppSelector } from '@/store';
 import { issuedActions } from '@/store/issued';
 
-import { DeskRow, DiseaseRow, Keywords, Outcomes } from './caseForm/choices';
-import {
-  readDepartment,
-  readRemembered,
-  type Remembered,
-  useCaseDepartment,
-  useRemember,
-} from './caseForm/departments';
+import { Desks, RelatedDiseases, Keywords, Outcomes } from './caseForm/choices';
+import { readRemembered, type Remembered, useCaseDepartment, useRemember } from './caseForm/departments';
 import type { CaseValues } from './caseForm/draft';
 import { AgeRow, FormRow, GenderRow, VisitDay } from './caseForm/rows';
 import { Pictures, Section, TextSections, TitleField } from './caseForm/sections';
@@ -85,8 +78,8 @@ export default function StructuredCaseFormPage() {
       <FormRow label="就诊时间：">
         <VisitDay draft={draft} arrow style={styles.day} />
       </FormRow>
-      <DiseaseRow />
-      <DeskRow />
+      <RelatedDiseases />
+      <Desks />
       <TextSections draft={draft} rows={SUMMARY} />
       <Outcomes draft={draft} />
 
@@ -107,15 +100,14 @@ export default function StructuredCaseFormPage() {
 /** The departments that the case is meant for. They begin as the last case left them. */
 function useDesks() {
   const page = usePage();
-  const chosen = useAppSelector((state) => state.issued.selectedDeskList);
-  const desks = chosen.map(readDepartment);
+  const desks = useAppSelector((state) => state.issued.selectedDeskList);
   const [read, setRead] = useState<{ remembered?: Remembered }>();
 
   useOpen(async () => {
     const remembered = await readRemembered();
-    const isUntouched = page.isOpen() && store.getState().issued.selectedDeskList === chosen;
+    const isUntouched = page.isOpen() && store.getState().issued.selectedDeskList === desks;
     if (remembered && isUntouched) {
-      store.dispatch(issuedActions.selectDesks([remembered].flat().map(CircleInfo.parseJson)));
+      store.dispatch(issuedActions.selectDesks([remembered].flat()));
     }
     setRead({ remembered });
   });

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { Chip } from '@/components/Chip';
-import { ComposerFrame, step, usePublish } from '@/components/Composer';
+import { ComposerFrame, LONGEST_TEXT, step, usePublish } from '@/components/Composer';
 import { Comment, commentCreated } from '@/models/Comment';
 import type { Disease } from '@/models/Disease';
 import { Post } from '@/models/Post';
@@ -21,11 +21,11 @@ import {
   needsDisease,
   useEmptyDiseasesAtFirst,
 } from './caseForm/diseases';
-import { Section, TextBox } from './caseForm/sections';
+import { Section, CaseTextBox } from './caseForm/sections';
 import { INCOMPLETE } from './caseForm/useCaseForm';
 
 const AGREEMENT = '同意作者治疗方法';
-const BOX = { height: 130, maxLength: 99_999 };
+const BOX = { height: 130, maxLength: LONGEST_TEXT };
 
 const handOver = (answer: Answer) => [
   () => toast('发送成功'),
@@ -60,11 +60,11 @@ export default function OpinionPage() {
     <ComposerFrame title="诊疗意见" onPublish={publish}>
       {!!postId && <Diagnosis postId={postId} />}
       <Section title="治疗方法：">
-        <TextBox {...BOX} label="治疗方法" value={treatment} onChangeText={setTreatment} />
+        <CaseTextBox {...BOX} label="治疗方法" value={treatment} onChangeText={setTreatment} />
         <Chip title={AGREEMENT} onPress={() => setTreatment(AGREEMENT)} style={styles.agreement} />
       </Section>
       <Section title="补充说明：">
-        <TextBox {...BOX} label="补充说明" value={supplemental} onChangeText={setSupplemental} />
+        <CaseTextBox {...BOX} label="补充说明" value={supplemental} onChangeText={setSupplemental} />
       </Section>
     </ComposerFrame>
   );

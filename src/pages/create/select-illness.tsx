@@ -40,7 +40,9 @@ export default function DiseasePickerPage() {
   const [text, setText] = useState<string>();
   const isSearching = text !== undefined;
   const found = useFoundDiseases(text ?? '');
-  const showsAll = !isSearching && all.data.length > 0;
+  // The full list waits for the common diseases, which would push its rows down under the finger.
+  const lines = common ? [...section('常用疾病', common), ...section(allTitle, all.data)] : [];
+  const showsAll = !isSearching && !!common && all.data.length > 0;
 
   function endSearch() {
     dismissKeyboard();
@@ -68,7 +70,7 @@ export default function DiseasePickerPage() {
       {isReady && (
         <AboveKeyboard>
           <List<Line>
-            data={isSearching ? found : [...section('常用疾病', common), ...section(allTitle, all.data)]}
+            data={isSearching ? found : lines}
             renderItem={({ item }) =>
               typeof item === 'string' ? (
                 <SectionHeading title={item} style={styles.heading} />
@@ -83,7 +85,7 @@ export default function DiseasePickerPage() {
             ListFooterComponent={
               <View style={{ paddingBottom: bottom }}>
                 {showsAll && <LoadMoreFooter loadingType={all.loadingType} />}
-                {!isSearching && all.refreshLoading && <FirstLoading />}
+                {!isSearching && (!common || all.refreshLoading) && <FirstLoading />}
               </View>
             }
           />

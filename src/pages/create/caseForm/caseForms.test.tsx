@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
-import { CircleInfo } from '@/models/CircleInfo';
+import type { Department } from '@/models/Department';
 import { Disease } from '@/models/Disease';
 import { postCreated } from '@/models/postEvents';
 import { appObject } from '@/platform/appObject';
@@ -54,8 +54,7 @@ const said = () => notice.get()?.text;
 const dispatch = (action: Parameters<typeof store.dispatch>[0]) => act(() => void store.dispatch(action));
 const pickDiseases = (...ids: number[]) =>
   dispatch(issuedActions.selectList(ids.map((id) => Disease.parseJson({ id, c_name: `病${id}` }))));
-const pickDesks = (...desks: object[]) =>
-  dispatch(issuedActions.selectDesks(desks.map(CircleInfo.parseJson)));
+const pickDesks = (...desks: Department[]) => dispatch(issuedActions.selectDesks(desks));
 
 async function choose(opener: string, ...taps: string[]) {
   await tap(opener);
@@ -238,6 +237,24 @@ describe('the structured form', () => {
     expect(await VE.getStorage(KEY)).toEqual([CHILDREN]);
   });
 
+  test('stores its departments whole and sends their ids as they came', async () => {
+    const older = { id: '9', title: '呼吸内科', page: '/pages/circle/index?topicType=9' };
+    await VE.setStorage(KEY, [older]);
+    await showPage(STRUCTURED);
+    await fill(STRUCTURED_TEXTS);
+    dispatch(issuedActions.inputKeywords(['咯血']));
+    for (const words of ['复发', '选择科室', '儿科', '完成']) await tap(words);
+    await pass(500);
+    await tap('确定发布');
+    expect(posts()).toMatchObject([{ department_list: [13, '9'] }]);
+    await pass(800);
+    await pass(500);
+    expect(await VE.getStorage(KEY)).toMatchObject([
+      { ...CHILDREN, logo: { url: expect.any(String) } },
+      older,
+    ]);
+  });
+
   test.each([
     [[LUNGS], ''],
     [LUNGS, 9],
@@ -280,7 +297,7 @@ describe('the flat form', () => {
     expect(sent).not.toHaveProperty('case_keywords');
     await pass(800);
     await pass(500);
-    expect(await VE.getStorage(KEY)).toEqual(CHILDREN);
+    expect(await VE.getStorage(KEY)).toMatchObject({ ...CHILDREN, logo: { url: expect.any(String) } });
   });
 
   test('is not published without a department', async () => {

@@ -53,7 +53,7 @@ function openDiseasePicker() {
   open('/pages/create/select-illness', { id, hide: desks.length > 1 ? 1 : 0 });
 }
 
-export function DiseaseRow() {
+export function RelatedDiseases() {
   return (
     <ChoiceRow
       label="相关疾病："
@@ -67,7 +67,7 @@ export function DiseaseRow() {
   );
 }
 
-export function DeskRow() {
+export function Desks() {
   const desks = useAppSelector((state) => state.issued.selectedDeskList);
   return (
     <ChoiceRow

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 
-import { asList, fields, isRecord } from '@/base/fields';
 import { settings } from '@/base/settings';
 import { CircleListType } from '@/models/CircleStation';
+import { type Department, hasId, readDepartments } from '@/models/Department';
 import { useOpen, useQuery } from '@/platform/navigation';
 import { VE } from '@/platform/storage';
 import { attempt, rowsOf } from '@/services/answer';
@@ -10,30 +10,16 @@ import { Api } from '@/services/api';
 
 const REMEMBERED_KEY = 'home-create-circle';
 
-export interface Department {
-  /** A number, as the server sends it and takes it back. */
-  id: number;
-  title: string;
-}
-
 /** The flat form leaves its one department on the device, the structured form its list. */
 export type Remembered = Department | Department[];
 
-export function readDepartment(json: unknown): Department {
-  const from = fields(json);
-  return { id: from.count('id'), title: from.text('title') };
-}
-
-const readDepartments = (json: unknown) => asList(json, readDepartment).filter(({ id }) => id > 0);
-
 export async function readRemembered(): Promise<Remembered | undefined> {
   const stored = await VE.getStorage(REMEMBERED_KEY);
-  if (Array.isArray(stored)) return readDepartments(stored);
-  return isRecord(stored) ? readDepartments([stored])[0] : undefined;
+  return Array.isArray(stored) ? readDepartments(stored) : readDepartments([stored])[0];
 }
 
 /** Leaves `value` for the next case once it is replaced or the form closes. */
-export function useRemember(value: Remembered | undefined) {
+export function useRemember(value: Readonly<Remembered> | undefined) {
   useEffect(() => value && (() => VE.setStorageSync(REMEMBERED_KEY, value)), [value]);
 }
 
@@ -49,6 +35,6 @@ export function useCaseDepartment<Kept>(remembered: Kept | undefined) {
     setAll(readDepartments(rowsOf(answer)));
   });
 
-  const named = all.find((department) => department.id === Number(id || settings.defaultIds.department));
+  const named = all.find(hasId(Number(id || settings.defaultIds.department)));
   return { all, department: isHome ? (remembered ?? named) : (named ?? remembered) };
 }

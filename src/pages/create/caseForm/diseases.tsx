@@ -1,5 +1,4 @@
 import { useLayoutEffect } from 'react';
-import type { StyleProp, ViewStyle } from 'react-native';
 
 import { ChipRow, type Rule } from '@/components/Composer';
 import type { Disease } from '@/models/Disease';
@@ -23,7 +22,7 @@ export function useEmptyDiseasesAtFirst() {
 
 export const needsDisease = (): Rule => ({ fails: chosenDiseases().length === 0, toast: '请选择疾病标签' });
 
-export function DiseaseChips({ style }: { style?: StyleProp<ViewStyle> }) {
+export function DiseaseChips() {
   const diseases = useChosenDiseases();
   if (diseases.length === 0) return null;
   return (
@@ -33,7 +32,6 @@ export function DiseaseChips({ style }: { style?: StyleProp<ViewStyle> }) {
       items={diseases}
       titleOf={(disease) => disease.chinaName}
       onPress={({ id }) => chooseDiseases(diseases.filter((other) => other.id !== id))}
-      style={style}
     />
   );
 }

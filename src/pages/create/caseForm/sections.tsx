@@ -50,14 +50,17 @@ export function Section({ title, hint, children }: SectionProps) {
   );
 }
 
-interface TextBoxProps extends Pick<TextInputProps, 'value' | 'defaultValue' | 'onChangeText' | 'maxLength'> {
+interface CaseTextBoxProps extends Pick<
+  TextInputProps,
+  'value' | 'defaultValue' | 'onChangeText' | 'maxLength'
+> {
   /** Every box has the same placeholder, so a screen reader needs its title. */
   label: string;
   /** Without it the box has room for two lines and grows with its text. */
   height?: number;
 }
 
-export function TextBox({ label, ...field }: TextBoxProps) {
+export function CaseTextBox({ label, ...field }: CaseTextBoxProps) {
   return (
     <Field multiline aria-label={label} placeholder="请输入内容：" inputStyle={styles.text} {...field} />
   );
@@ -86,7 +89,7 @@ function DraftText({ draft, row }: { draft: Draft; row: TextRow }) {
   const text = useDraftText(draft, row.name);
   return (
     <View testID="case-field">
-      <TextBox label={row.title} height={row.height} {...text} />
+      <CaseTextBox label={row.title} height={row.height} {...text} />
     </View>
   );
 }

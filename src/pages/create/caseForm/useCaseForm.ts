@@ -1,5 +1,6 @@
 import { useState } from 'react';
 
+import type { Id } from '@/base/fields';
 import { type Rule, type Step, step, usePublish } from '@/components/Composer';
 import { appObject } from '@/platform/appObject';
 import { toastSuccess } from '@/platform/dialogs';
@@ -19,9 +20,9 @@ type CaseRecord = NonNullable<Parameters<typeof Api.createPost>[0]>;
 /** What sets one case form apart from the other. */
 interface Variant {
   /** The department that the case belongs to. */
-  checkType: number | undefined;
+  checkType: Id | undefined;
   /** The departments that it is meant for; at least one. */
-  departmentIds: readonly number[];
+  departmentIds: readonly Id[];
   /** All of them have to be filled. */
   texts: readonly { name: TextKey }[];
   /** Asked after the diseases and before the missing fields. */

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
+import type { Id } from '@/base/fields';
 import { Chip } from '@/components/Chip';
 import { createStyles } from '@/platform/size';
 
@@ -18,7 +19,7 @@ interface ChipGridProps<Item> {
 }
 
 /** Chips of one width, so many to a row. */
-export function ChipGrid<Item extends { id: string; title: string }>({
+export function ChipGrid<Item extends { id: Id; title: string }>({
   columns,
   items,
   isChosen,

@@ -1,6 +1,5 @@
-import { asList } from '@/base/fields';
-import { CircleInfo } from '@/models/CircleInfo';
 import { CircleListType } from '@/models/CircleStation';
+import { readDepartments } from '@/models/Department';
 import { withLoading } from '@/platform/dialogs';
 import { VE } from '@/platform/storage';
 import { attempt, rowsOf } from '@/services/answer';
@@ -8,18 +7,18 @@ import { Api } from '@/services/api';
 
 const STORED_KEY = 'add-case-choose-desk';
 
-/** The server's records, under the loading overlay. None when it refuses or does not answer. */
+/** Under the loading overlay. None when the server refuses or does not answer. */
 export async function askForDepartments(overlayText?: string) {
   const request = attempt(Api.queryCircleConfig({ type: CircleListType.departments }));
-  return rowsOf(await withLoading(request, { text: overlayText }));
+  return readDepartments(rowsOf(await withLoading(request, { text: overlayText })));
 }
 
 /** The departments as the server first listed them on this phone. */
 export async function keptDepartments() {
-  const stored = asList(await VE.getStorage(STORED_KEY), CircleInfo.parseJson);
+  const stored = readDepartments(await VE.getStorage(STORED_KEY));
   if (stored.length > 0) return stored;
 
   const records = await askForDepartments('加载中...');
   if (records.length > 0) VE.setStorageSync(STORED_KEY, records);
-  return records.map(CircleInfo.parseJson);
+  return records;
 }

@@ -206,6 +206,22 @@ describe('the disease picker', () => {
     expect(textsOf(screen, /(常用|全部)疾病$/)).toEqual(headings);
   });
 
+  test('shows no row that the common diseases would still push down', async () => {
+    const release = backend().troubles.set('silent', { path: '/diseases/list' });
+    await openPicker('select-illness?id=8');
+    expect(screen.getByLabelText(BOX)).toBeVisible();
+    expect(screen.queryAllByRole('checkbox')).toEqual([]);
+    release();
+    await pass();
+    expect(textsOf(screen, /(常用|全部)疾病$/)).toEqual(['常用疾病', '心内科全部疾病']);
+  });
+
+  test('shows the full list when the common diseases are refused', async () => {
+    backend().troubles.set('refused', { path: '/diseases/list' });
+    await openPicker('select-illness?id=8');
+    expect(textsOf(screen, /(常用|全部)疾病$/)).toEqual(['心内科全部疾病']);
+  });
+
   test('shows only its bar without departments', async () => {
     backend().troubles.set('refused', { path: '/circle-list' });
     await openPicker('select-illness?id=8');

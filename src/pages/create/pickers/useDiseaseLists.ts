@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 
 import { fields } from '@/base/fields';
 import { usePagedListLoader } from '@/components/PagedList';
-import { CircleInfo } from '@/models/CircleInfo';
+import { type Department, hasId } from '@/models/Department';
 import { Disease } from '@/models/Disease';
 import { useOpen } from '@/platform/navigation';
 import { attempt, rowsOf, succeeded } from '@/services/answer';
@@ -10,17 +10,22 @@ import { Api } from '@/services/api';
 
 import { askForDepartments } from './departments';
 
-/** What the disease picker offers for a department, or for a case that spans several. */
+const askForCommon = async () =>
+  rowsOf(await attempt(Api.illnessRecommendList({ type: '1', id: '' }))).map(Disease.parseJson);
+
+/**
+ * What the disease picker offers for a department, or for a case that spans several. There is no `common`
+ * list, not even an empty one, until it is known.
+ */
 export function useDiseaseLists(departmentId: string, spansSeveral: boolean) {
-  const [departments, setDepartments] = useState<readonly CircleInfo[]>([]);
-  const [common, setCommon] = useState<readonly Disease[]>([]);
-  const isCurrent = ({ id }: CircleInfo) => id === departmentId;
+  const [departments, setDepartments] = useState<readonly Department[]>([]);
+  const [common, setCommon] = useState<readonly Disease[]>();
+  const isCurrent = hasId(departmentId);
 
   useOpen(async () => {
-    const listed = (await askForDepartments()).map(CircleInfo.parseJson);
+    const listed = await askForDepartments();
     setDepartments(listed);
-    if (!listed.some(isCurrent)) return;
-    setCommon(rowsOf(await attempt(Api.illnessRecommendList({ type: '1', id: '' }))).map(Disease.parseJson));
+    setCommon(listed.some(isCurrent) ? await askForCommon() : []);
   });
 
   const all = usePagedListLoader({
