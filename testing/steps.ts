@@ -13,12 +13,24 @@ export async function pass(ms = 0) {
   await settle();
 }
 
-/** Taps the topmost thing with this text or label, and waits for what follows at once. */
-export async function tap(words: string) {
-  const target = [...screen.queryAllByLabelText(words), ...screen.queryAllByText(words)].at(-1);
-  if (!target) throw new Error(`Nothing on the screen reads "${words}"`);
-  fireEvent.press(target);
+type Target = string | RegExp | ReturnType<typeof screen.getByText>;
+
+function topmost(words: string | RegExp) {
+  const found = [...screen.queryAllByLabelText(words), ...screen.queryAllByText(words)].at(-1);
+  if (!found) throw new Error(`Nothing on the screen reads "${words}"`);
+  return found;
+}
+
+/** Taps an element, or the topmost thing with this text or label, and waits for what follows at once. */
+export async function tap(target: Target) {
+  fireEvent.press(typeof target === 'string' || target instanceof RegExp ? topmost(target) : target);
   await pass();
+}
+
+/** Taps, then waits as long as a sheet takes to come or go. */
+export async function tapAndWait(target: Target) {
+  await tap(target);
+  await pass(600);
 }
 
 export async function type(label: string, text: string) {

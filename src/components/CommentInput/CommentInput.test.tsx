@@ -6,8 +6,9 @@ import { back, currentPage, open } from '@/platform/navigation';
 import { commentAtUser, mentionPickerLeft } from '@/utils/mentions';
 import { postIds } from '@preview/backend/seed/ids';
 import { backend, settle, show, signIn } from '@testing/app';
-import { commentField, pass, requestsTo, sendComment, tap, typeComment } from '@testing/comments';
+import { commentField, requestsTo, sendComment, typeComment } from '@testing/comments';
 import { aUser } from '@testing/records';
+import { pass, tapAndWait } from '@testing/steps';
 
 import { CommentInput } from '.';
 
@@ -41,12 +42,12 @@ beforeEach(async () => {
       <Input opener="另一页" />
     </>,
   );
-  await tap('写评论');
+  await tapAndWait('写评论');
 });
 afterEach(() => jest.useRealTimers());
 
 test('an empty text is not sent, and a double tap sends once', async () => {
-  await tap('发送');
+  await tapAndWait('发送');
   typeComment('同意');
   expect(screen.getByText('2/300')).toBeOnTheScreen();
   fireEvent.press(screen.getByText('发送'));
@@ -72,23 +73,23 @@ test.each([
 
 test('a picked member lands in the input that asked, and in no other', async () => {
   typeComment('请看');
-  await tap('@朋友');
+  await tapAndWait('@朋友');
   expect(currentPage()).toEqual({ path: '/pages/create/select-user', query: { isComment: '1' } });
   await leavePicker(() => commentAtUser.tell(doctor));
   expect(screen.getAllByText('发送')).toHaveLength(1);
-  await tap('发送');
+  await tapAndWait('发送');
   expect(sent()).toMatchObject([{ content: '请看 @林医生', at_users: [7] }]);
 });
 
 test("the picker's back button brings the sheet back as it was", async () => {
   typeComment('请看');
-  await tap('@朋友');
+  await tapAndWait('@朋友');
   await leavePicker(mentionPickerLeft.tell);
   expect(commentField()).toHaveDisplayValue('请看');
 });
 
 test("after the picker was left by the back key, a later page's pick is not taken", async () => {
-  await tap('@朋友');
+  await tapAndWait('@朋友');
   await leavePicker();
   act(() => open('/pages/wallet/index'));
   await pass(600);
@@ -101,6 +102,6 @@ test('the back key hides the sheet, and a new comment begins empty', async () =>
   act(() => void hostStandIn.pressBackKey());
   await pass(600);
   expect(commentField()).toBeNull();
-  await tap('写评论');
+  await tapAndWait('写评论');
   expect(screen.getByText('0/300')).toBeOnTheScreen();
 });

@@ -7,8 +7,9 @@ import { commentCreated, type DiscussionOrder, refreshCommentList } from '@/mode
 import { ProfessionInfo } from '@/models/ProfessionInfo';
 import { postIds } from '@preview/backend/seed/ids';
 import { backend, settle, show, signIn } from '@testing/app';
-import { requestsTo, rowWith, sendComment, tap } from '@testing/comments';
+import { requestsTo, rowWith, sendComment } from '@testing/comments';
 import { aComment } from '@testing/records';
+import { tapAndWait } from '@testing/steps';
 
 import { useCommentBus } from './commentBus';
 
@@ -81,10 +82,10 @@ describe.each(['flat', 'structured'] as const)('the discussion of a %s case', (f
 
   test("answers an opinion by its button; only a structured case's input offers mentions", async () => {
     await show(<Case form={form} />);
-    await tap('评论');
+    await tapAndWait('评论');
     expect(screen.queryAllByText('@朋友')).toHaveLength(form === 'flat' ? 0 : 1);
     await sendComment('同意');
-    await tap('查看4条评论');
+    await tapAndWait('查看4条评论');
     expect(rowWith('诊断：肺隔离症、支气管扩张').getByText('同意')).toBeOnTheScreen();
   });
 

@@ -10,8 +10,9 @@ import { accounts } from '@preview/accounts';
 import { commentIds, postIds } from '@preview/backend/seed/ids';
 import { aComment as aStoredComment } from '@preview/backend/world/comments';
 import { backend, settle, show, signIn } from '@testing/app';
-import { commentField, pass, requestsTo, rowWith, sendComment, tap } from '@testing/comments';
+import { commentField, requestsTo, rowWith, sendComment } from '@testing/comments';
 import { aComment, aUser } from '@testing/records';
+import { pass, tapAndWait } from '@testing/steps';
 
 import { CommentWrapper } from '.';
 
@@ -47,10 +48,10 @@ describe('pages', () => {
   test('come one at a time, and the row says when they have ended', async () => {
     await show(<Page />);
     fireEvent.press(screen.getByText(MORE));
-    await tap(MORE);
-    await tap(MORE);
-    await tap(NO_MORE);
-    await tap(NO_MORE);
+    await tapAndWait(MORE);
+    await tapAndWait(MORE);
+    await tapAndWait(NO_MORE);
+    await tapAndWait(NO_MORE);
     expect(pagesAsked()).toEqual(['1', '2', '3', '4', '4']);
     expect(requestsTo('/post/comment')[0]?.query).toMatchObject({
       button_trigger: 'true',
@@ -63,7 +64,7 @@ describe('pages', () => {
     backend().troubles.set('html', { path: '/post/comment', once: true });
     await show(<Page />);
     expect(screen.queryByText('暂无评论')).toBeNull();
-    await tap(NO_MORE);
+    await tapAndWait(NO_MORE);
     expect(screen.getByText(FIRST)).toBeOnTheScreen();
   });
 
@@ -73,9 +74,9 @@ describe('pages', () => {
       backend().world.comments.set(id, aStoredComment({ id, ...fields }));
     }
     await show(<Page id={postIds.bare} />);
-    await tap('写评论');
+    await tapAndWait('写评论');
     await sendComment('新的一条');
-    await tap(MORE);
+    await tapAndWait(MORE);
     const listed = screen.UNSAFE_getByProps({ testID: 'comments' }).props.data;
     expect(listed).toHaveLength(12);
   });
@@ -110,7 +111,7 @@ describe('replies', () => {
   test('show two at first, then all', async () => {
     await show(<Page />);
     expect(rowWith(FIRST).getAllByTestId('reply')).toHaveLength(2);
-    await tap('查看3条评论');
+    await tapAndWait('查看3条评论');
     expect(rowWith(FIRST).getByText('回复 林晓棠：记住了，谢谢老师。')).toBeOnTheScreen();
     expect(screen.queryByText('查看3条评论')).toBeNull();
   });
@@ -121,8 +122,8 @@ describe('replies', () => {
   ])('one to %s', async (_, tapped, placeholder, shown) => {
     const onNewComment = jest.fn();
     await show(<Page onNewComment={onNewComment} />);
-    await tap('查看3条评论');
-    await tap(tapped);
+    await tapAndWait('查看3条评论');
+    await tapAndWait(tapped);
     expect(commentField()).toHaveProp('placeholder', placeholder);
     await sendComment('同意');
     expect(rowWith(FIRST).getByText(shown)).toBeOnTheScreen();
@@ -131,9 +132,9 @@ describe('replies', () => {
 
   test('a comment after an abandoned reply stands by itself, at the top', async () => {
     await show(<Page />);
-    await tap(OWN);
-    await tap(screen.getByTestId('shade'));
-    await tap('写评论');
+    await tapAndWait(OWN);
+    await tapAndWait(screen.getByTestId('shade'));
+    await tapAndWait('写评论');
     expect(commentField()).toHaveProp('placeholder', '有爱互动，说点好听的～');
     await sendComment('另起一条');
     expect(requestsTo('/comment/create')[0]?.body).toMatchObject({ reply_id: '', type: '1' });
@@ -143,19 +144,19 @@ describe('replies', () => {
 
   test('under an anonymous post they need an anonymous name first', async () => {
     await show(<Page isDebunk />);
-    await tap(FIRST);
+    await tapAndWait(FIRST);
     fireEvent.changeText(screen.getByPlaceholderText('花名最多五个字'), '夜班猫');
     expect(screen.queryByText('发送')).toBeNull();
-    await tap('取好了');
-    await tap(FIRST);
+    await tapAndWait('取好了');
+    await tapAndWait(FIRST);
     expect(commentField()).toHaveProp('placeholder', '回复叶安然:');
   });
 });
 
 describe('deleting', () => {
   async function remove(row: ReturnType<typeof rowWith>) {
-    await tap(row.getByLabelText('更多'));
-    await tap('删除');
+    await tapAndWait(row.getByLabelText('更多'));
+    await tapAndWait('删除');
   }
 
   test('is offered on own comments, and a refusal keeps them', async () => {
@@ -187,7 +188,7 @@ describe('deleting', () => {
 
 test('a like shows at once and is taken back when refused', async () => {
   await show(<Page />);
-  await tap(rowWith(FIRST).getByText('18'));
+  await tapAndWait(rowWith(FIRST).getByText('18'));
   expect(backend().world.comments.get(commentIds.withReplies)?.likedBy).toContain(accounts.certified.id);
 
   backend().troubles.set('refused', { path: '/post/unlike' });
@@ -205,7 +206,7 @@ test.each([
   await show(<Page id={postIds.bare} />);
   const comment = aComment({ user: aUser({ id: '7', nickName }) });
   act(() => commentCreated.tell(comment));
-  await tap(shown);
+  await tapAndWait(shown);
   expect(currentPage()).toEqual({ path: '/pages/person/mineDetails', query: { userId: '7' } });
 });
 
@@ -226,11 +227,11 @@ test('the prompt of an empty list lets a member write once they are certified', 
   const stopHearing = commentNeedsProfession.hear(askedToCertify);
   await signIn('uncertified');
   await show(<Page id={postIds.bare} emptyStyle="small" />);
-  await tap(/快来抢沙发/);
+  await tapAndWait(/快来抢沙发/);
   expect(commentField()).toBeNull();
 
   await signIn('certified');
-  await tap(/快来抢沙发/);
+  await tapAndWait(/快来抢沙发/);
   await sendComment('沙发');
   expect(screen.queryByText(/快来抢沙发/)).toBeNull();
   expect(rowWith('沙发').getByText('李思齐')).toBeOnTheScreen();

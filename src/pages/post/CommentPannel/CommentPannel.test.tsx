@@ -5,8 +5,9 @@ import { back } from '@/platform/navigation';
 import { commentAtUser, mentionPickerLeft } from '@/utils/mentions';
 import { postIds } from '@preview/backend/seed/ids';
 import { backend, show, signIn } from '@testing/app';
-import { commentField, pass, requestsTo, rowWith, sendComment, tap, typeComment } from '@testing/comments';
+import { commentField, requestsTo, rowWith, sendComment, typeComment } from '@testing/comments';
 import { aPost, aUser } from '@testing/records';
+import { pass, tapAndWait } from '@testing/steps';
 
 import { CommentPannel } from '.';
 
@@ -33,7 +34,7 @@ test('only an answer without comments says that there are none', async () => {
   answer();
   await pass(0);
   expect(screen.getByText(EMPTY)).toBeOnTheScreen();
-  await tap(screen.getByLabelText('关闭'));
+  await tapAndWait(screen.getByLabelText('关闭'));
   expect(onClose).toHaveBeenCalledTimes(1);
 });
 
@@ -41,18 +42,18 @@ test('a reply is sent once, joins the list and counts on the post', async () => 
   const changed = jest.fn();
   const stopHearing = postChanged.hear(changed);
   await showPanel(postIds.structuredCase);
-  await tap(COMMENT);
+  await tapAndWait(COMMENT);
   expect(commentField()).toHaveProp('placeholder', '回复邵云帆:');
   typeComment('同意');
   fireEvent.press(screen.getByText('发送'));
-  await tap('发送');
+  await tapAndWait('发送');
   stopHearing();
 
   expect(rowWith('回复邵云帆：同意').getByText('李思齐')).toBeOnTheScreen();
   expect(screen.getByTestId('notice:success')).toHaveTextContent('评论成功');
   expect(changed.mock.calls).toMatchObject([[{ commentCount: 4 }]]);
 
-  await tap(BAR);
+  await tapAndWait(BAR);
   expect(commentField()).toHaveProp('placeholder', '有趣的灵魂最可爱～');
   expect(commentField()).toHaveDisplayValue('');
 });
@@ -63,7 +64,7 @@ test.each([
 ] as const)('when %s it says so without the success mark', async (_, text, trouble) => {
   await showPanel(postIds.bare);
   if (trouble) backend().troubles.set(trouble);
-  await tap(BAR);
+  await tapAndWait(BAR);
   await sendComment(text);
   expect(requestsTo('/comment/create')).toHaveLength(1);
   expect(screen.getByTestId('notice:text')).toHaveTextContent('评论失败');
@@ -75,8 +76,8 @@ test.each([
   ['no pick leaves the input closed', mentionPickerLeft.tell, undefined],
 ])('back from the picker, %s', async (_, answer, text) => {
   await showPanel(postIds.bare);
-  await tap(BAR);
-  await tap('@朋友');
+  await tapAndWait(BAR);
+  await tapAndWait('@朋友');
   act(() => {
     answer();
     back();
@@ -87,9 +88,9 @@ test.each([
 
 test('an anonymous post asks for an anonymous name first', async () => {
   await showPanel(postIds.anonymous, true);
-  await tap(BAR);
+  await tapAndWait(BAR);
   fireEvent.changeText(screen.getByPlaceholderText('花名最多五个字'), '夜班猫');
-  await tap('取好了');
-  await tap(BAR);
+  await tapAndWait('取好了');
+  await tapAndWait(BAR);
   expect(commentField()).toHaveProp('placeholder', '有趣的灵魂最可爱～');
 });
