@@ -7,6 +7,7 @@ import { dismissDialogsOf } from '../dialogs';
 import type { HostedScreenName } from '../host';
 import { WithLayers } from './AbovePage';
 import type { PagePath } from './address';
+import { listenToBackKey } from './backKey';
 import type { LoadCode } from './code';
 import { type HostedScreen, noteHostedScreen } from './front';
 import { createPage, PageContext } from './page';
@@ -44,6 +45,7 @@ export function HostedRoot(shown: Props) {
   useLayoutEffect(() => noteHostedScreen(hosted), [hosted]);
   useEffect(() => page.live(), [page]);
   useEffect(() => () => dismissDialogsOf(hosted.key), [hosted]);
+  useEffect(listenToBackKey, []);
 
   return (
     <PageContext value={page}>

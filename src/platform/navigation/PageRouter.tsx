@@ -1,12 +1,12 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createContext, type ReactNode, use, useEffect, useState } from 'react';
-import { BackHandler, Platform, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { useObserved } from '../observed';
 import { WithLayers } from './AbovePage';
 import { asAddress } from './address';
 import { addressBar } from './addressBar';
-import { pressBackKey } from './backKey';
+import { listenToBackKey } from './backKey';
 import { navigator } from './front';
 import { Layer } from './Layer';
 import { makeWaitingMoves, noteDrawn, switchTab } from './moves';
@@ -23,6 +23,9 @@ const provideStack = ({ state, children }: { state: { routes: unknown }; childre
   <StackContext value={state.routes as Stack}>{children}</StackContext>
 );
 
+/** Newer iPhones would take any swipe to the right as going back, also one meant for a pager or a seek bar. */
+const SCREEN_OPTIONS = { headerShown: false, fullScreenGestureEnabled: false };
+
 /** The stack of pages over the five tabs. It starts on the first tab unless given an address. */
 export function PageRouter({ address = addressBar.first() }: { address?: string }) {
   const [initialState] = useState(() => ({ routes: [...startingAt(address)] }));
@@ -36,7 +39,7 @@ export function PageRouter({ address = addressBar.first() }: { address?: string 
       documentTitle={{ enabled: false }}
       onReady={makeWaitingMoves}
     >
-      <StackView.Navigator layout={provideStack} screenOptions={{ headerShown: false }}>
+      <StackView.Navigator layout={provideStack} screenOptions={SCREEN_OPTIONS}>
         <StackView.Screen name="tabs">{({ route }) => <TabsRoute route={route as Route} />}</StackView.Screen>
         <StackView.Screen name="page">{({ route }) => <PageRoute route={route as Route} />}</StackView.Screen>
       </StackView.Navigator>
@@ -50,12 +53,6 @@ export function preloadFirstPage() {
   codeOfPage(first && entryOf(first.params.address))
     ?.load()
     .catch(() => {});
-}
-
-function listenToBackKey() {
-  if (Platform.OS !== 'android') return undefined;
-  const subscription = BackHandler.addEventListener('hardwareBackPress', pressBackKey);
-  return () => subscription.remove();
 }
 
 function PageRoute({ route }: { route: Route }) {

@@ -27,7 +27,9 @@ export function usePageScroll() {
 
   function onScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
     const { height } = nativeEvent.contentSize;
-    if (height - nativeEvent.contentOffset.y - nativeEvent.layoutMeasurement.height > NEAR_BOTTOM) {
+    const offset = nativeEvent.contentOffset.y;
+    // On iOS a pull-down scrolls too, and a short page is always near its bottom.
+    if (offset <= 0 || height - offset - nativeEvent.layoutMeasurement.height > NEAR_BOTTOM) {
       reachedAtHeight.current = 0;
     } else if (reachedAtHeight.current !== height) {
       reachedAtHeight.current = height;

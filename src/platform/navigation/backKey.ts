@@ -1,4 +1,5 @@
 import { use, useEffect, useEffectEvent } from 'react';
+import { BackHandler, Platform } from 'react-native';
 
 import { currentStack, frontPageKey, topHostedScreen } from './front';
 import { back } from './moves';
@@ -35,4 +36,16 @@ export function pressBackKey(): boolean {
   else if (!hosted && currentStack().length > 1) back();
   else return false;
   return true;
+}
+
+/** The effect of a root: it may be the only one that the host has put up. */
+export function listenToBackKey() {
+  if (Platform.OS !== 'android') return undefined;
+  const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
+    // Passed on, the key would reach the navigator's own listener, which closes the page under a hosted screen.
+    // `exitApp` only hands it to the host.
+    if (!pressBackKey()) BackHandler.exitApp();
+    return true;
+  });
+  return () => subscription.remove();
 }

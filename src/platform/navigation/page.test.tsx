@@ -1,6 +1,6 @@
-import { act, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { type ReactElement, useState } from 'react';
-import { Text } from 'react-native';
+import { BackHandler, Platform, Text } from 'react-native';
 
 import { show, SHOWN_PATH } from '@testing/app';
 import { pass, tap } from '@testing/steps';
@@ -12,11 +12,13 @@ import {
   currentPage,
   goBackLater,
   open,
+  PageScroll,
   replace,
   useBackKey,
   useHide,
   useOpen,
   usePage,
+  useReachBottom,
   useShow,
 } from '.';
 import { actionSheet, showLoading, toast } from '../dialogs';
@@ -27,7 +29,10 @@ const HELP = '/pages/test-bank/help';
 const WALLET = '/pages/wallet/index';
 
 beforeEach(() => jest.useFakeTimers());
-afterEach(() => jest.useRealTimers());
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
 
 async function doing(action: () => unknown, ms = 0) {
   act(() => void action());
@@ -116,6 +121,47 @@ test('only the page in front takes the back key', async () => {
   await doing(pressBackKey);
   expect(taken).toHaveBeenCalledTimes(1);
   expect(currentPage().path).toBe(SHOWN_PATH);
+});
+
+test("Android's back key on a hosted page goes to the host, and leaves the page below alone", async () => {
+  const listeners: (() => unknown)[] = [];
+  jest.replaceProperty(Platform, 'OS', 'android');
+  jest.spyOn(BackHandler, 'addEventListener').mockImplementation((_, listener) => {
+    listeners.unshift(listener as () => unknown);
+    return { remove() {} };
+  });
+  const handToHost = jest.spyOn(BackHandler, 'exitApp');
+  await showAbove(<></>);
+  await doing(() => host.showModal('TestGameIndex'));
+  await doing(() => listeners.some((listener) => listener()));
+
+  expect(currentPage().path).toBe(SHOWN_PATH);
+  expect(handToHost).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ['a short page pulled down', 800, [-20, -60, 0], 0],
+  ['a long page scrolled half-way', 2000, [300, 600], 0],
+  ['a long page scrolled to its end', 2000, [1160, 1200], 1],
+  ['a long page that returns to its end', 2000, [1200, 600, 1200], 2],
+])('how often the bottom is reached by %s', async (_, height, offsets, times) => {
+  const reached = jest.fn();
+  function Long() {
+    useReachBottom(reached);
+    return (
+      <PageScroll>
+        <Text>正文</Text>
+      </PageScroll>
+    );
+  }
+  await show(<Long />);
+  for (const y of offsets) {
+    fireEvent.scroll(screen.getByText('正文'), {
+      nativeEvent: { contentOffset: { y }, contentSize: { height }, layoutMeasurement: { height: 800 } },
+    });
+  }
+
+  expect(reached).toHaveBeenCalledTimes(times);
 });
 
 test('a hosted page closes when the app moves on, a prompt stays', async () => {
