@@ -179,7 +179,7 @@ describe('the similar questions', () => {
     await type(DESCRIPTION, '补充');
     await type(TITLE, QUESTION);
     const title = screen.getByLabelText(TITLE);
-    fireEvent.press(screen.getByText('确定发布'));
+    await tap('确定发布');
     fireEvent(title, 'blur');
     await pass();
     expect(sheet()).toBeNull();
