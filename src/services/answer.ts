@@ -1,5 +1,6 @@
 import { fields } from '@/base/fields';
 import { toast } from '@/platform/dialogs';
+import type { Undo } from '@/platform/events';
 import { type HttpResponse, RequestFailure } from '@/platform/http';
 
 export { RequestFailure };
@@ -48,6 +49,17 @@ export async function attempt<T>(request: Promise<T>): Promise<T | undefined> {
     if (error instanceof RequestFailure) return undefined;
     throw error;
   }
+}
+
+/** For an effect, which returns the undo: an answer that comes after the effect has ended is dropped. */
+export function hearAnswer(request: Promise<Answer>, take: (answer: Answer | undefined) => void): Undo {
+  let isWanted = true;
+  void attempt(request).then((answer) => {
+    if (isWanted) take(answer);
+  });
+  return () => {
+    isWanted = false;
+  };
 }
 
 export const envelope = (answer: Answer | undefined) => answer?.data ?? readEnvelope(undefined);

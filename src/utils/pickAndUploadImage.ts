@@ -1,3 +1,4 @@
+import { createTurns } from '@/base/turns';
 import { Media } from '@/models/Media';
 import { showLoading, toast } from '@/platform/dialogs';
 import type { Undo } from '@/platform/events';
@@ -17,7 +18,7 @@ interface Options {
   failureText?: string;
 }
 
-let newestChoice = 0;
+const takeTurn = createTurns();
 
 /**
  * Lets the member choose one picture, and uploads it under the overlay "上传中". Nothing when they cancel,
@@ -29,12 +30,11 @@ export async function pickAndUploadImage(
 ): Promise<Media | undefined> {
   const path = await pick();
   if (!path) return undefined;
-  const choice = ++newestChoice;
+  const isNewest = takeTurn();
 
   let hideOverlay: Undo | undefined;
   const stopTimer = page.later(OVERLAY_AFTER_MS, () => {
-    if (page.isOnTop() && choice === newestChoice)
-      hideOverlay = showLoading({ text: '上传中', mask: blocking });
+    if (page.isOnTop() && isNewest()) hideOverlay = showLoading({ text: '上传中', mask: blocking });
   });
   if (blocking && !(await page.isOnTopAfter(OVERLAY_AFTER_MS))) return undefined;
 
@@ -43,7 +43,7 @@ export async function pickAndUploadImage(
   stopTimer();
   hideOverlay?.();
 
-  if (choice !== newestChoice) return undefined;
+  if (!isNewest()) return undefined;
   if (!stored) toast(failureText);
   const media = Media.parseJson(json);
   return media.id ? media : undefined;

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 
+import { createTurns } from '@/base/turns';
 import { Post } from '@/models/Post';
 import { usePostEvents } from '@/models/postEvents';
 import { TabConfig } from '@/models/TabConfig';
@@ -34,7 +35,7 @@ function chipOf({ title, type }: TabConfig): ChipFeed {
 
 function createChipFeeds() {
   const state = observed({ chips: [] as readonly ChipFeed[], current: 0 });
-  let newestRequest = 0;
+  const takeTurn = createTurns();
 
   function show(chips: readonly ChipFeed[], current: number) {
     state.set({ chips, current });
@@ -48,9 +49,9 @@ function createChipFeeds() {
 
     /** Every chip gets a new feed, so that a page still on its way lands in one that nobody draws. */
     async reload() {
-      const request = ++newestRequest;
+      const isNewest = takeTurn();
       const answer = await attempt(Api.homeTabList({ type: QA_TABS }));
-      if (!succeeded(answer) || request !== newestRequest) return;
+      if (!succeeded(answer) || !isNewest()) return;
       const chips = rowsOf(answer).map(TabConfig.parseJson).map(chipOf);
       const { current } = state.get();
       show(chips, current < chips.length ? current : 0);

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 
+import { createTurns } from '@/base/turns';
 import { type Album, host, hostEvents, photoAccess } from '@/platform/host';
 import { phone } from '@/platform/phone';
 
@@ -18,17 +19,16 @@ export function usePhotoLibrary() {
   const [photos, setPhotos] = useState<Readonly<Record<string, readonly string[]>>>({});
 
   useEffect(() => {
-    let newest: object | undefined;
+    const takeTurn = createTurns();
 
     async function load() {
-      const own = {};
-      newest = own;
+      const isNewest = takeTurn();
       const list = await host.fetchAlbums().catch(keepAsIs);
-      if (!list || newest !== own) return;
+      if (!list || !isNewest()) return;
       setAlbums(list);
       for (const { albumId } of list) {
         host.fetchPhotos(albumId).then((ids) => {
-          if (newest === own) setPhotos((known) => ({ ...known, [albumId]: ids }));
+          if (isNewest()) setPhotos((known) => ({ ...known, [albumId]: ids }));
         }, keepAsIs);
       }
     }

@@ -1,12 +1,11 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, View } from 'react-native';
 
 import { color, motion } from '@/base/tokens';
 import { Spinner } from '@/components/Spinner';
 import { Text } from '@/components/Text';
-import type { Undo } from '@/platform/events';
 import { easeTo, useReducedMotion } from '@/platform/motion';
-import { usePage } from '@/platform/navigation';
+import { useRestartedTimer } from '@/platform/navigation';
 import { createStyles, px } from '@/platform/size';
 
 const ROW_HEIGHT = 60;
@@ -15,14 +14,12 @@ const REFRESH_SHOWS_MS = 1000;
 
 /** For `refreshing`: true for a second after each start, whether or not the answers have come. */
 export function useBriefRefreshing() {
-  const page = usePage();
   const [refreshing, setRefreshing] = useState(false);
-  const cancelEnd = useRef<Undo>(undefined);
+  const restartTimer = useRestartedTimer();
 
   function start() {
     setRefreshing(true);
-    cancelEnd.current?.();
-    cancelEnd.current = page.later(REFRESH_SHOWS_MS, () => setRefreshing(false));
+    restartTimer(REFRESH_SHOWS_MS, () => setRefreshing(false));
   }
   return [refreshing, start] as const;
 }

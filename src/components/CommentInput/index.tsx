@@ -1,10 +1,10 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 
 import type { CommentBus } from '@/components/CommentThread/commentBus';
 import { Comment } from '@/models/Comment';
 import { toast, withLoading } from '@/platform/dialogs';
-import { type Undo, useEvent } from '@/platform/events';
-import { usePage } from '@/platform/navigation';
+import { useEvent } from '@/platform/events';
+import { usePage, useRestartedTimer } from '@/platform/navigation';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { accepted, dataOf } from '@/services/answer';
 import { Api } from '@/services/api';
@@ -30,7 +30,7 @@ export function CommentInput({ eventCenter, pid, type }: CommentInputProps) {
   const [placeholder, setPlaceholder] = useState(PLACEHOLDER);
   const [replyId, setReplyId] = useState('');
   const [hidesMention, setHidesMention] = useState(false);
-  const cancelShowing = useRef<Undo>(undefined);
+  const restartTimer = useRestartedTimer();
 
   useEvent(eventCenter.setPlaceholder, setPlaceholder);
   useEvent(eventCenter.setReplyId, setReplyId);
@@ -43,8 +43,7 @@ export function CommentInput({ eventCenter, pid, type }: CommentInputProps) {
 
   useEvent(eventCenter.showInput, (withoutMention) => {
     setHidesMention(withoutMention === true);
-    cancelShowing.current?.();
-    cancelShowing.current = page.later(SHOW_AFTER_MS, () => {
+    restartTimer(SHOW_AFTER_MS, () => {
       if (page.isOnTop()) draft.show();
     });
   });

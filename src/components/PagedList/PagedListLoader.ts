@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useInsertionEffect, useState } from 'react';
 
+import { createTurns } from '@/base/turns';
 import { observed, useObserved } from '@/platform/observed';
 import { type Answer, RequestFailure, succeeded } from '@/services/answer';
 
@@ -78,8 +79,7 @@ function createLoader<Item, Params>(firstOptions: PagedListOptions<Item, Params>
   });
   const change = (changes: Partial<PagedListState<Item>>) => state.set({ ...state.get(), ...changes });
 
-  /** Only the answer to the newest request counts. */
-  let newestRequest = 0;
+  const takeTurn = createTurns();
   /** What the last refresh asked for. */
   let wanted: Asked | undefined;
   /** What the rows were asked with. */
@@ -100,10 +100,10 @@ function createLoader<Item, Params>(firstOptions: PagedListOptions<Item, Params>
     if (refreshLoading && isSame(asked, wanted)) return;
 
     wanted = asked;
-    const request = ++newestRequest;
+    const isNewest = takeTurn();
     change({ refreshLoading: true, loadingType: loadingType === 'loading' ? 'more' : loadingType });
     const items = await fetchItems(options, params);
-    if (request !== newestRequest) return;
+    if (!isNewest()) return;
 
     if (typeof items !== 'string') {
       change({ ...firstPage(items, page), refreshLoading: false });
@@ -120,10 +120,10 @@ function createLoader<Item, Params>(firstOptions: PagedListOptions<Item, Params>
 
     const appends = canAppend;
     const page = appends ? before.page + 1 : (options.initPage ?? 0);
-    const request = ++newestRequest;
+    const isNewest = takeTurn();
     change({ loadingType: 'loading' });
     const items = await fetchItems(options, paramsFor(page, extra));
-    if (request !== newestRequest) return;
+    if (!isNewest()) return;
 
     if (typeof items === 'string') change({ loadingType: 'more' });
     else if (appends) change({ data: [...state.get().data, ...items], loadingType: after(items), page });

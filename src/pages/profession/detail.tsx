@@ -1,7 +1,8 @@
-import { Fragment, useRef, useState } from 'react';
+import { Fragment, useState } from 'react';
 import { View } from 'react-native';
 
 import { space } from '@/base/tokens';
+import { createTurns } from '@/base/turns';
 import { Band, Hairline } from '@/components/Divider';
 import { SectionHeading } from '@/components/SectionHeading';
 import { Experience } from '@/models/Experience';
@@ -27,14 +28,12 @@ export default function HistoryPage() {
 function Entries({ title, type }: { title: string; type: EntryType }) {
   const { userId } = useQuery();
   const [entries, setEntries] = useState<readonly Experience[]>([]);
-  const newestRequest = useRef(0);
+  const [takeTurn] = useState(createTurns);
 
   useShow(async () => {
-    newestRequest.current += 1;
-    const request = newestRequest.current;
+    const isNewest = takeTurn();
     const answer = await attempt(Api.experienceList({ userId, type }));
-    if (succeeded(answer) && request === newestRequest.current)
-      setEntries(rowsOf(answer).map(Experience.parseJson));
+    if (succeeded(answer) && isNewest()) setEntries(rowsOf(answer).map(Experience.parseJson));
   });
 
   return (

@@ -1,11 +1,8 @@
-import { useRef } from 'react';
-
 import { EmptyView } from '@/components/PagedList/EmptyView';
 import { SearchField } from '@/components/SearchField';
-import type { Undo } from '@/platform/events';
 import { AboveKeyboard } from '@/platform/keyboard';
 import { List } from '@/platform/List';
-import { usePage } from '@/platform/navigation';
+import { useRestartedTimer } from '@/platform/navigation';
 import { useAppSelector } from '@/store';
 
 import { OptionRow } from './pickers/OptionRow';
@@ -16,16 +13,11 @@ import { useRemoteSearch } from './pickers/useRemoteSearch';
 const TYPING_PAUSE_MS = 500;
 
 export default function OptionSearchPage() {
-  const page = usePage();
   const once = useOneMove();
   const item = useAppSelector((state) => state.profession.fillingItem);
   const { found, search, loadMore } = useRemoteSearch(item?.api ?? '');
-  const stopTimer = useRef<Undo>(undefined);
-
-  function searchAfterPause(text: string) {
-    stopTimer.current?.();
-    stopTimer.current = page.later(TYPING_PAUSE_MS, () => search(text));
-  }
+  const restartTimer = useRestartedTimer();
+  const searchAfterPause = (text: string) => restartTimer(TYPING_PAUSE_MS, () => search(text));
 
   return (
     <AboveKeyboard>

@@ -16,6 +16,7 @@ export {
   usePullDown,
   useQuery,
   useReachBottom,
+  useRestartedTimer,
   useShow,
 } from './page';
 export type { Page } from './page';

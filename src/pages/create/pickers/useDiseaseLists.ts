@@ -5,7 +5,7 @@ import { usePagedListLoader } from '@/components/PagedList';
 import { type Department, hasId } from '@/models/Department';
 import { Disease } from '@/models/Disease';
 import { useOpen } from '@/platform/navigation';
-import { attempt, rowsOf, succeeded } from '@/services/answer';
+import { attempt, hearAnswer, rowsOf, succeeded } from '@/services/answer';
 import { Api } from '@/services/api';
 
 import { askForDepartments } from './departments';
@@ -46,13 +46,9 @@ export function useFoundDiseases(text: string) {
 
   useEffect(() => {
     if (text === '') return undefined;
-    let isPresent = true;
-    void attempt(Api.illnessSearch({ disease_name: text, page: 1 })).then((answer) => {
-      if (isPresent && succeeded(answer)) setFound(rowsOf(answer).map(Disease.parseJson));
+    return hearAnswer(Api.illnessSearch({ disease_name: text, page: 1 }), (answer) => {
+      if (succeeded(answer)) setFound(rowsOf(answer).map(Disease.parseJson));
     });
-    return () => {
-      isPresent = false;
-    };
   }, [text]);
 
   return found;

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-import { attempt, rowsOf, succeeded } from '@/services/answer';
+import { hearAnswer, rowsOf, succeeded } from '@/services/answer';
 import { Api } from '@/services/api';
 import type { CircleChoice } from '@/store/issued';
 import { refreshCurrentUser } from '@/utils/refreshCurrentUser';
@@ -17,17 +17,12 @@ export function useLabels({ labelGroup, selectedLabel }: Opening, circle: Circle
   const [tapped, setTapped] = useState<Label>();
 
   useEffect(() => {
-    let isNewest = true;
-    if (!isGiven) {
-      void attempt(Api.postsLabels({ pid: labelGroup })).then((answer) => {
-        if (isNewest && succeeded(answer)) setLabels(rowsOf(answer).map(readLabel));
-      });
-    }
-    void refreshCurrentUser();
-    return () => {
-      isNewest = false;
-    };
+    if (isGiven) return undefined;
+    return hearAnswer(Api.postsLabels({ pid: labelGroup }), (answer) => {
+      if (succeeded(answer)) setLabels(rowsOf(answer).map(readLabel));
+    });
   }, [circle, isGiven, labelGroup]);
+  useEffect(() => void refreshCurrentUser(), [circle]);
 
   return {
     labels,

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 
 import { ProfessionInfo } from '@/models/ProfessionInfo';
 import { useIsShown } from '@/platform/navigation';
-import { attempt, dataOf, succeeded } from '@/services/answer';
+import { dataOf, hearAnswer, succeeded } from '@/services/answer';
 import { Api } from '@/services/api';
 import { store } from '@/store';
 import { professionActions } from '@/store/profession';
@@ -24,16 +24,12 @@ export function useOwnProfession() {
 
   useEffect(() => {
     if (!isShown) return undefined;
-    let isCovered = false;
-    void attempt(Api.userProfession({ userId: '' })).then((answer) => {
-      if (isCovered || !succeeded(answer)) return;
+    return hearAnswer(Api.userProfession({ userId: '' }), (answer) => {
+      if (!succeeded(answer)) return;
       const fresh = ProfessionInfo.parseJson(dataOf(answer));
       setInfo(fresh);
       holdAsDraft(fresh);
     });
-    return () => {
-      isCovered = true;
-    };
   }, [isShown]);
 
   return info;

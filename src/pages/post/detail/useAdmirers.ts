@@ -1,6 +1,7 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 
 import { fields } from '@/base/fields';
+import { createTurns } from '@/base/turns';
 import { User } from '@/models/User';
 import { attempt, rowsOf, succeeded } from '@/services/answer';
 import { Api } from '@/services/api';
@@ -13,18 +14,19 @@ const readAdmirer = (reward: unknown) => User.parseJson(fields(reward).raw('user
 export function useAdmirers(rewarded: string | { id: string } | undefined) {
   const postId = typeof rewarded === 'object' ? rewarded.id : rewarded;
   const [list, setList] = useState({ users: [] as User[], isUnfolded: false });
-  const newestRequest = useRef(0);
+  const [takeTurn] = useState(createTurns);
 
-  async function reload() {
-    const request = ++newestRequest.current;
-    const answer = await attempt(Api.admireList({ postId }));
-    if (request !== newestRequest.current || !succeeded(answer)) return;
-    setList({ users: rowsOf(answer).map(readAdmirer), isUnfolded: false });
+  function reload() {
+    const isNewest = takeTurn();
+    void attempt(Api.admireList({ postId })).then((answer) => {
+      if (isNewest() && succeeded(answer))
+        setList({ users: rowsOf(answer).map(readAdmirer), isUnfolded: false });
+    });
   }
 
   const load = useEffectEvent(reload);
   useEffect(() => {
-    if (rewarded) void load();
+    if (rewarded) load();
   }, [rewarded]);
 
   return { ...list, reload, unfold: () => setList({ ...list, isUnfolded: true }) };

@@ -5,10 +5,16 @@ import { CircleInfo } from '@/models/CircleInfo';
 import type { CircleLinkInfo } from '@/models/CircleLinkInfo';
 import type { Post } from '@/models/Post';
 import { User } from '@/models/User';
-import { type Answer, attempt, fieldsOf } from '@/services/answer';
+import { type Answer, fieldsOf, hearAnswer } from '@/services/answer';
 import { Api } from '@/services/api';
 
 const unknownCircle = new CircleInfo();
+
+const hearRecord = (request: Promise<Answer>, keep: (from: Fields) => void) =>
+  hearAnswer(request, (answer) => {
+    const from = fieldsOf(answer);
+    if (!from.isMissing) keep(from);
+  });
 
 /**
  * The way to a post's group, once the answers that it `waitsFor` are there; what is missing till then is empty.
@@ -23,18 +29,16 @@ export function useCircleLink(
 
   useEffect(() => {
     if (source === undefined) return undefined;
-    let isNewest = true;
-    async function take(request: Promise<Answer>, keep: (from: Fields) => void) {
-      const from = fieldsOf(await attempt(request));
-      if (isNewest && !from.isMissing) keep(from);
-    }
     const asked = { check_type: typeof source === 'number' ? source : source.topicType };
-    void take(Api.requestTestRelatedConfig(asked), (from) => setCircle(CircleInfo.parseJson(from.json)));
-    void take(Api.getNewlyJoinRankingList(asked), (from) =>
+    const dropCircle = hearRecord(Api.requestTestRelatedConfig(asked), (from) =>
+      setCircle(CircleInfo.parseJson(from.json)),
+    );
+    const dropMembers = hearRecord(Api.getNewlyJoinRankingList(asked), (from) =>
       setUser({ user_list: from.list('user_list', User.parseJson), user_count: from.count('user_count') }),
     );
     return () => {
-      isNewest = false;
+      dropCircle();
+      dropMembers();
     };
   }, [source]);
 

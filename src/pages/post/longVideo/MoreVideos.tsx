@@ -9,7 +9,7 @@ import { Text } from '@/components/Text';
 import type { Post } from '@/models/Post';
 import { open } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
-import { attempt } from '@/services/answer';
+import { hearAnswer } from '@/services/answer';
 import { Api } from '@/services/api';
 import { postsOf } from '@/utils/postFeed';
 
@@ -18,17 +18,14 @@ import { Section } from '../detail/Section';
 /** Asked for with every new copy of the post. An answer without any keeps those shown. */
 function useMoreVideos(post: Post) {
   const [videos, setVideos] = useState<readonly Post[]>([]);
-  useEffect(() => {
-    let isNewest = true;
-    async function load() {
-      const found = postsOf(await attempt(Api.moreVideo({ tag_id: post.tag_id || '', post_id: post.id })));
-      if (isNewest && found.length > 0) setVideos(found);
-    }
-    void load();
-    return () => {
-      isNewest = false;
-    };
-  }, [post]);
+  useEffect(
+    () =>
+      hearAnswer(Api.moreVideo({ tag_id: post.tag_id || '', post_id: post.id }), (answer) => {
+        const found = postsOf(answer);
+        if (found.length > 0) setVideos(found);
+      }),
+    [post],
+  );
   return videos;
 }
 

@@ -4,7 +4,7 @@ import type { Id } from '@/base/fields';
 import { ProfessionFormItem } from '@/models/ProfessionFormItem';
 import type { ProfessionItem } from '@/models/ProfessionItem';
 import { useIsShown } from '@/platform/navigation';
-import { type Answer, attempt, rowsOf, succeeded } from '@/services/answer';
+import { type Answer, hearAnswer, rowsOf, succeeded } from '@/services/answer';
 import { store, useAppSelector } from '@/store';
 import { professionActions } from '@/store/profession';
 
@@ -30,18 +30,13 @@ export function useFormItems(
 
   useEffect(() => {
     if (!isShown || !profession?.id || isUpToDate) return undefined;
-    let isWanted = true;
-    void attempt(requestForm(profession.id)).then((answer) => {
-      if (!isWanted) return;
+    return hearAnswer(requestForm(profession.id), (answer) => {
       setSettledId(profession.id);
       if (!succeeded(answer)) return;
       const items = rowsOf(answer).map(ProfessionFormItem.parseJson);
       setLoaded({ profession, items });
       store.dispatch(professionActions.setFormItems(items));
     });
-    return () => {
-      isWanted = false;
-    };
   }, [isShown, isUpToDate, profession, requestForm]);
 
   return {

@@ -1,3 +1,4 @@
+import { createTurns } from '@/base/turns';
 import { CircleInfo } from '@/models/CircleInfo';
 import { PostsTabItem } from '@/models/PostsTabItem';
 import { User } from '@/models/User';
@@ -42,18 +43,18 @@ export async function chooseCircle(page: Page, departments: Choices) {
   return chosen ? CircleInfo.parseJson(chosen) : undefined;
 }
 
-let handOvers = 0;
+const takeTurn = createTurns();
 
 function handOver(circle: CircleChoice | undefined) {
   store.dispatch(issuedActions.selectCircle(circle));
-  return ++handOvers;
+  return takeTurn();
 }
 
 /** Until the answer comes the composer names no circle, rather than that of an earlier post. */
 async function handOverCircleOf({ check_type }: PostsTabItem) {
-  const turn = handOver(undefined);
+  const isNewest = handOver(undefined);
   const answer = await attempt(Api.requestTestRelatedConfig({ check_type }));
-  if (succeeded(answer) && turn === handOvers) handOver(CircleInfo.parseJson(dataOf(answer)));
+  if (succeeded(answer) && isNewest()) handOver(CircleInfo.parseJson(dataOf(answer)));
 }
 
 /** Leads to the composer of an experience or a question. */
