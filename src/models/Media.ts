@@ -37,3 +37,5 @@ export class Media extends record((from) => {
 
 /** Most places for a picture are empty, and all of those share this one. */
 const noMedia = new Media();
+
+export const picturesOf = (medias: readonly Media[]) => medias.filter(({ isVideo }) => !isVideo);

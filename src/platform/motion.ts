@@ -1,3 +1,4 @@
+import { useEffect, useState } from 'react';
 import { AccessibilityInfo, Animated, Easing, Platform } from 'react-native';
 
 import { observed, useObserved } from './observed';
@@ -24,3 +25,14 @@ export const easeTo = (value: Animated.Value, toValue: number, duration: number)
 /** The same at a steady speed. */
 export const moveEvenlyTo = (value: Animated.Value, toValue: number, duration: number) =>
   Animated.timing(value, { toValue, duration, easing: Easing.linear, useNativeDriver: HAS_NATIVE_DRIVER });
+
+/** A value that eases to each new `target`. It starts at `from`, or else at the first target. */
+export function useEased(target: number, duration: number, from = target) {
+  const [value] = useState(() => new Animated.Value(from));
+  useEffect(() => {
+    const animation = easeTo(value, target, duration);
+    animation.start();
+    return () => animation.stop();
+  }, [value, target, duration]);
+  return value;
+}

@@ -80,12 +80,14 @@ export const dataOf = (answer: Answer | undefined): unknown =>
 /** The field readers of `dataOf`: `fieldsOf(answer).text('url')`. */
 export const fieldsOf = (answer: Answer | undefined) => fields(dataOf(answer));
 
-/** The rows of a successful answer, whether it is one page of many or a plain list. None for a refusal. */
-export function rowsOf(answer: Answer | undefined): unknown[] {
-  const data = dataOf(answer);
+/** The rows in an envelope's `data`, whether that is one page of many or a plain list. */
+export function rowsIn(data: unknown): unknown[] {
   const rows = Array.isArray(data) ? data : fields(data).raw('data');
   return Array.isArray(rows) ? rows : [];
 }
+
+/** The rows of a successful answer. None for a refusal. */
+export const rowsOf = (answer: Answer | undefined) => rowsIn(dataOf(answer));
 
 /** The rows with their paging; a figure that the server left out is 0. */
 export function pageOf(answer: Answer | undefined): Paged {

@@ -8,6 +8,17 @@ import { ACCOUNT_CHANGED, defineSlice } from './slice';
 
 type Choice = Pick<ProfessionOption, 'id' | 'name'>;
 
+/** The values of `actionType`. All but the first three lead back to the page that opened the certification. */
+export const AfterCertification = {
+  historyOfProfession: '0',
+  workHistory: '1',
+  educationHistory: '2',
+  backToPrompt: '3',
+  backToQuestion: '4',
+  backToProfile: '5',
+  backToComposer: 'null',
+} as const;
+
 /** The certification or history form being filled in, and the choices of the recruitment form. */
 interface ProfessionState {
   profession: ProfessionItem | undefined;
@@ -19,7 +30,7 @@ interface ProfessionState {
   fillingItem: ProfessionFormItem | undefined;
   /** The options of each level of its tree that is open. */
   listStack: readonly (readonly ProfessionOption[])[];
-  /** What follows the certification, as the page that asked for it wishes. */
+  /** One of `AfterCertification`, as the page that asked for the certification wishes. */
   actionType: string;
   recruitHospital: Choice | undefined;
   recruitItems: readonly ProfessionOption[] | undefined;
@@ -37,7 +48,7 @@ const { on, sets, resets, reducer } = defineSlice<ProfessionState>({
   inputEndDate: '',
   fillingItem: undefined,
   listStack: [],
-  actionType: '0',
+  actionType: AfterCertification.historyOfProfession,
   recruitHospital: undefined,
   recruitItems: undefined,
   recruitCircle: undefined,

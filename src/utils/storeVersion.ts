@@ -34,6 +34,13 @@ export async function offerStoreUpdate() {
   return store;
 }
 
+/** Whether a store is reviewing this version of the host app. Rejects when the host or the backend does not say. */
+export async function isUnderReview() {
+  const market = await host.getClientChannel();
+  const version = await host.getClientVersion();
+  return fieldsOf(await Api.checkVersion({ market, version })).count('check_version') === 1;
+}
+
 async function storeAddress() {
   if (phone.isIos) return settings.appStoreAddress;
   const hasOwnMarket = (await host.phoneBrand()) === HAS_OWN_MARKET;

@@ -1,10 +1,10 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { Animated, View } from 'react-native';
 
 import { color, motion } from '@/base/tokens';
 import { Spinner } from '@/components/Spinner';
 import { Text } from '@/components/Text';
-import { easeTo, useReducedMotion } from '@/platform/motion';
+import { useEased, useReducedMotion } from '@/platform/motion';
 import { useRestartedTimer } from '@/platform/navigation';
 import { createStyles, px } from '@/platform/size';
 
@@ -40,14 +40,8 @@ export function LoadingRow({ wordless = false }: { wordless?: boolean }) {
 
 /** Slides its children down to show the loading row behind them; no list is laid out anew for it. */
 export function Refreshing({ refreshing, children }: { refreshing: boolean; children: ReactNode }) {
-  const [translateY] = useState(() => new Animated.Value(0));
   const duration = useReducedMotion() ? 0 : motion.sheet;
-
-  useEffect(() => {
-    const slide = easeTo(translateY, refreshing ? px(REFRESH_HEIGHT) : 0, duration);
-    slide.start();
-    return () => slide.stop();
-  }, [translateY, refreshing, duration]);
+  const translateY = useEased(refreshing ? px(REFRESH_HEIGHT) : 0, duration, 0);
 
   return (
     <View style={styles.frame}>

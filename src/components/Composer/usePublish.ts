@@ -10,7 +10,7 @@ import { type Page, useClose, useHide, usePage } from '@/platform/navigation';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { type Answer, attempt, envelope, succeeded } from '@/services/answer';
 import { store } from '@/store';
-import { professionActions } from '@/store/profession';
+import { AfterCertification, professionActions } from '@/store/profession';
 
 import { runHandOver, type Step } from './handOver';
 import { uploadsEnded, uploadState } from './uploads';
@@ -81,7 +81,7 @@ function createPublisher<Args extends unknown[]>(page: Page, plan: Plan<Args>) {
   /** Tells the member what holds the form up, if anything does. */
   function passesChecks(checkCertified: () => boolean) {
     if (plan.certifiedOnly && !checkCertified()) {
-      store.dispatch(professionActions.inputActionAfterCard('null'));
+      store.dispatch(professionActions.inputActionAfterCard(AfterCertification.backToComposer));
       return false;
     }
     const broken = plan.rules?.().find((rule) => rule.fails);

@@ -3,24 +3,17 @@ import { useState } from 'react';
 import { Button } from '@/components/Button';
 import { Field } from '@/components/Field';
 import { Text } from '@/components/Text';
-import { actionSheet, toast } from '@/platform/dialogs';
-import { open, usePage } from '@/platform/navigation';
+import { toast } from '@/platform/dialogs';
+import { usePage } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { attempt, succeeded } from '@/services/answer';
 import { Api } from '@/services/api';
 import { store } from '@/store';
 import { walletActions } from '@/store/wallet';
+import { chooseMediumAndCompose } from '@/utils/chooseMedium';
 
 import { GuideCard, guideStyles } from './GuideCard';
-
-async function chooseKindOfPost() {
-  const kind = await actionSheet([
-    { label: '图文', type: 0 },
-    { label: '视频', type: 1 },
-  ]);
-  if (kind) open('/pages/create/index', { isDebunkType: 1, type: kind.type });
-}
 
 interface AnonymousNameCardProps {
   leadsToWriting: boolean;
@@ -37,7 +30,7 @@ export function AnonymousNameCard({ leadsToWriting, onClose }: AnonymousNameCard
     if (!succeeded(answer)) return toast('保存匿名失败~');
     if (leadsToWriting) store.dispatch(walletActions.setDakaMoney(0));
     onClose();
-    if (leadsToWriting && page.isOnTop()) await chooseKindOfPost();
+    if (leadsToWriting && page.isOnTop()) await chooseMediumAndCompose({ isDebunkType: 1 });
   });
 
   return (

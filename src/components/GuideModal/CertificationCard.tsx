@@ -2,16 +2,13 @@ import { Button } from '@/components/Button';
 import { Text } from '@/components/Text';
 import { open } from '@/platform/navigation';
 import { store } from '@/store';
-import { professionActions } from '@/store/profession';
+import { AfterCertification, professionActions } from '@/store/profession';
 
 import { GuideCard, guideStyles } from './GuideCard';
 
-/** Tells the certification pages to come back here when they are done. */
-const RETURN_TO_OPENER = '3';
-
 export function CertificationCard({ unlocks, onClose }: { unlocks: string; onClose: () => void }) {
   function certify() {
-    store.dispatch(professionActions.inputActionAfterCard(RETURN_TO_OPENER));
+    store.dispatch(professionActions.inputActionAfterCard(AfterCertification.backToPrompt));
     open('/pages/profession/index');
     onClose();
   }

@@ -1,6 +1,7 @@
-import { useEffect, useEffectEvent, useInsertionEffect, useState } from 'react';
+import { useInsertionEffect, useState } from 'react';
 
 import { createTurns } from '@/base/turns';
+import { useOpen } from '@/platform/navigation';
 import { observed, useObserved } from '@/platform/observed';
 import { type Answer, RequestFailure, succeeded } from '@/services/answer';
 
@@ -52,10 +53,9 @@ export function usePagedListLoader<Item, Params = { page: number }>(
   // Before every other effect, so that one that refreshes for a new tab sends that tab.
   useInsertionEffect(() => loader.follow(options));
 
-  const start = useEffectEvent(() => {
+  useOpen(() => {
     if (options.isHandleRefresh ?? true) loader.operations.getData('refresh');
   });
-  useEffect(() => start(), []);
 
   const state = useObserved(loader.state);
   return { ...state, ...loader.operations };

@@ -1,12 +1,13 @@
 import { View } from 'react-native';
 
+import { picturesOf } from '@/models/Media';
 import type { Post } from '@/models/Post';
 import { lazyView } from '@/platform/lazyView';
 import { createStyles } from '@/platform/size';
 import { soleVideo } from '@/utils/postActions';
 
 import { ImageGrid } from './media/ImageGrid';
-import { MediaBlock, picturesOf } from './media/MediaBlock';
+import { MediaBlock } from './media/MediaBlock';
 import { aspectOf } from './media/mediaBox';
 import { FULL_WIDTH, scaled } from './media/units';
 

@@ -1,9 +1,8 @@
-import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 
 import { color, motion, radius } from '@/base/tokens';
 import { Text } from '@/components/Text';
-import { easeTo } from '@/platform/motion';
+import { useEased } from '@/platform/motion';
 import { AbovePage, useBackKey } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 
@@ -24,12 +23,7 @@ export function ProgressModal(props: ProgressModalProps) {
 
 function Progress({ percent, title = '下载', setProgressVisible, onDismiss }: ProgressModalProps) {
   const done = Math.min(100, Math.max(0, percent || 0));
-  const [opacity] = useState(() => new Animated.Value(0));
-  useEffect(() => {
-    const fadeIn = easeTo(opacity, 1, motion.fade);
-    fadeIn.start();
-    return () => fadeIn.stop();
-  }, [opacity]);
+  const opacity = useEased(1, motion.fade, 0);
 
   useBackKey(() => {
     setProgressVisible?.(false);

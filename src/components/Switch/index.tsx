@@ -1,9 +1,8 @@
-import { useEffect, useState } from 'react';
 import { Animated } from 'react-native';
 
 import { color, motion, radius } from '@/base/tokens';
 import { Tap } from '@/components/Tap';
-import { easeTo } from '@/platform/motion';
+import { useEased } from '@/platform/motion';
 import { createStyles, px } from '@/platform/size';
 
 const WIDTH = 45;
@@ -19,13 +18,7 @@ interface SwitchProps {
 
 /** Drawn here, since the system's own looks different on each phone. */
 export function Switch({ label, isOn, onToggle }: SwitchProps) {
-  const place = isOn ? px(WIDTH - HEIGHT) : 0;
-  const [translateX] = useState(() => new Animated.Value(place));
-  useEffect(() => {
-    const slide = easeTo(translateX, place, motion.fade);
-    slide.start();
-    return () => slide.stop();
-  }, [translateX, place]);
+  const translateX = useEased(isOn ? px(WIDTH - HEIGHT) : 0, motion.fade);
 
   return (
     <Tap

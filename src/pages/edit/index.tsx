@@ -10,17 +10,14 @@ import { User, useCurrentUser } from '@/models/User';
 import { open } from '@/platform/navigation';
 import { createStyles, px } from '@/platform/size';
 import { store } from '@/store';
-import { professionActions } from '@/store/profession';
+import { AfterCertification, professionActions } from '@/store/profession';
 
 import { GenderRow } from './parts/GenderRow';
 import { GroupHeader } from './parts/GroupHeader';
 import { useOwnProfession } from './parts/useOwnProfession';
 
-/** The `actionType` that leads back here once the certification is done. */
-const BACK_TO_PROFILE = '5';
-
 function certifyAnew() {
-  store.dispatch(professionActions.inputActionAfterCard(BACK_TO_PROFILE));
+  store.dispatch(professionActions.inputActionAfterCard(AfterCertification.backToProfile));
   open('/pages/profession/index');
 }
 

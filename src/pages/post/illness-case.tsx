@@ -5,13 +5,14 @@ import { Chip } from '@/components/Chip';
 import { CircleTagChip } from '@/components/CircleTagChip';
 import { DiscussWrapper } from '@/components/DiscussWrapper';
 import { Text } from '@/components/Text';
+import { picturesOf } from '@/models/Media';
 import type { Post } from '@/models/Post';
 import { open } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { togglePostCollect, togglePostLike } from '@/utils/postActions';
 
 import { CaseAuthor } from './case/CaseAuthor';
-import { departmentsOf, findingsOf, picturesOf } from './case/caseFacts';
+import { departmentsOf, findingsOf } from './case/caseFacts';
 import { CaseFrame, type ShownCase } from './case/CaseFrame';
 import { DiscussionHeader } from './case/DiscussionHeader';
 import { Passage } from './case/Passage';
@@ -90,7 +91,7 @@ function Findings({ post }: { post: Post }) {
       <Passage heading="检查：" text={findings.examination} />
       <Passage heading="初步诊断：" text={findings.diagnosis} />
       <Passage heading="治疗方法/用药：" text={findings.treatment_and_medication} />
-      {post.medias.length > 0 && <Passage heading="附件：" pictures={picturesOf(post)} />}
+      {post.medias.length > 0 && <Passage heading="附件：" pictures={picturesOf(post.medias)} />}
     </>
   );
 }

@@ -12,7 +12,7 @@ import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { attempt } from '@/services/answer';
 import { Api } from '@/services/api';
 import { store, useAppSelector } from '@/store';
-import { professionActions } from '@/store/profession';
+import { AfterCertification, professionActions } from '@/store/profession';
 import { refreshCurrentUser } from '@/utils/refreshCurrentUser';
 
 import { completeAnswers, holdAnswer, wentThrough } from './forms/answers';
@@ -68,9 +68,11 @@ export default function CertificationFormPage() {
 
 function historyAskedFor(professionId: string) {
   const { actionType } = store.getState().profession;
-  if (actionType === '0') return professionId === STUDENT_PROFESSION_ID ? 'education' : 'work';
-  if (actionType === '1') return 'work';
-  return actionType === '2' ? 'education' : undefined;
+  if (actionType === AfterCertification.historyOfProfession) {
+    return professionId === STUDENT_PROFESSION_ID ? 'education' : 'work';
+  }
+  if (actionType === AfterCertification.workHistory) return 'work';
+  return actionType === AfterCertification.educationHistory ? 'education' : undefined;
 }
 
 /** The answers are taken as they are by now, so that nothing already typed on the work page is lost. */

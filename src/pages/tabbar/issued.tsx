@@ -6,13 +6,13 @@ import { Tap } from '@/components/Tap';
 import { Text } from '@/components/Text';
 import { CircleListType } from '@/models/CircleStation';
 import type { PostsTabItem } from '@/models/PostsTabItem';
-import { actionSheet } from '@/platform/dialogs';
 import { back, open, useOpen, usePage, useShow } from '@/platform/navigation';
 import { useObserved } from '@/platform/observed';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles, px } from '@/platform/size';
 import { attempt, succeeded } from '@/services/answer';
 import { Api } from '@/services/api';
+import { chooseMediumAndCompose } from '@/utils/chooseMedium';
 
 import { useMessagesBadge } from './badge/useMessagesBadge';
 import { chooseCircle, chooseKindThenCircle, EXPERIENCE, ifCertified, QUESTION } from './publishing/choices';
@@ -30,14 +30,6 @@ const createLists = () => ({
   questionKinds: createKinds('question'),
   departments: createDepartments(),
 });
-
-async function postTodaysWork() {
-  const medium = await actionSheet([
-    { label: '图文', type: 0 },
-    { label: '视频', type: 1 },
-  ]);
-  if (medium) open('/pages/create/index', { isNewToDayWorkType: 1, inHome: 1, type: medium.type });
-}
 
 /** The publish hub: one large entry for each thing that a member can publish. */
 export default function IssuedPage() {
@@ -67,7 +59,7 @@ export default function IssuedPage() {
     if (type === EntryType.illnessCase) void writeCase();
     if (type === EntryType.experience)
       void chooseKindThenCircle(page, EXPERIENCE, experienceKinds, departments);
-    if (type === EntryType.todaysWork) void postTodaysWork();
+    if (type === EntryType.todaysWork) void chooseMediumAndCompose({ isNewToDayWorkType: 1, inHome: 1 });
   }
 
   function followTile(position: number) {

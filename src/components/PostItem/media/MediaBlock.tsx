@@ -1,5 +1,5 @@
 import { jpegAddress } from '@/base/imageAddress';
-import type { Media } from '@/models/Media';
+import { type Media, picturesOf } from '@/models/Media';
 
 import { ImageGrid } from './ImageGrid';
 import { SingleMedia } from './SingleMedia';
@@ -13,8 +13,6 @@ interface MediaBlockProps {
   isShowAllImages?: boolean;
   isFullScreen?: boolean;
 }
-
-export const picturesOf = (medias: readonly Media[]) => medias.filter((media) => !media.isVideo);
 
 /** The number of all media chooses the layout, but a video is drawn only when it is alone. */
 export function MediaBlock({ medias, isShowAllImages, ...single }: MediaBlockProps) {

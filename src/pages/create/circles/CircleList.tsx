@@ -1,7 +1,7 @@
 import { type ReactElement, useState } from 'react';
 import { View } from 'react-native';
 
-import { asList, fields } from '@/base/fields';
+import { asList } from '@/base/fields';
 import { color, space } from '@/base/tokens';
 import { Band, Hairline } from '@/components/Divider';
 import { NavigationBar } from '@/components/NavigationBar';
@@ -14,7 +14,7 @@ import { List } from '@/platform/List';
 import { useOpen } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
-import { attempt, rowsOf } from '@/services/answer';
+import { attempt, rowsIn, rowsOf } from '@/services/answer';
 import { Api } from '@/services/api';
 
 import { type CircleButton, type CircleNotes, CircleRow } from './CircleRow';
@@ -43,8 +43,7 @@ type Line =
   | { kind: 'moreTitle' }
   | { kind: 'own' | 'more'; circle: CircleStation };
 
-const circlesOf = (data: unknown) =>
-  asList(Array.isArray(data) ? data : fields(data).raw('data'), CircleStation.parseJson);
+const circlesOf = (data: unknown) => asList(rowsIn(data), CircleStation.parseJson);
 
 /** A whole page for choosing a circle: its bar, the member's own circles, then all others. */
 export function CircleList({ header, own, more, topicId = '', button, onChoose }: CircleListProps) {

@@ -5,13 +5,14 @@ import { PostItem, postItemType } from '@/components/PostItem';
 import { Sheet } from '@/components/Sheet';
 import { Spinner } from '@/components/Spinner';
 import { Text } from '@/components/Text';
-import { Post } from '@/models/Post';
+import type { Post } from '@/models/Post';
 import { List } from '@/platform/List';
 import { useOpen } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
-import { rowsOf, succeeded } from '@/services/answer';
+import { succeeded } from '@/services/answer';
 import { Api } from '@/services/api';
+import { postsOf } from '@/utils/postFeed';
 
 import { withoutQuestionMark } from './questionMarks';
 
@@ -54,7 +55,7 @@ function SimilarQuestions({ title }: { title: string }) {
     const page = found.page + 1;
     const answer = await Api.similarQuestion({ title, page });
     if (!succeeded(answer)) return;
-    const more = rowsOf(answer).map(Post.parseJson);
+    const more = postsOf(answer);
     if (more.length === 0) setFound({ ...found, hasEnded: true });
     else setFound({ questions: [...found.questions, ...more], page, hasEnded: false });
   });

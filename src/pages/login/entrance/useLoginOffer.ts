@@ -3,8 +3,7 @@ import { useState } from 'react';
 import { host, type PermanentRecord } from '@/platform/host';
 import { useOpen } from '@/platform/navigation';
 import { phone } from '@/platform/phone';
-import { fieldsOf } from '@/services/answer';
-import { Api } from '@/services/api';
+import { isUnderReview } from '@/utils/storeVersion';
 
 /** The account that last logged in on this device. */
 export type QuickLoginAccount = PermanentRecord;
@@ -14,12 +13,6 @@ async function readQuickAccount(): Promise<QuickLoginAccount | undefined> {
   const avatar = await host.getPermanentStoreForKey('avatar');
   const nickName = await host.getPermanentStoreForKey('nickName');
   return token && avatar && nickName ? { token, avatar, nickName } : undefined;
-}
-
-async function isVersionChecked() {
-  const market = await host.getClientChannel();
-  const version = await host.getClientVersion();
-  return fieldsOf(await Api.checkVersion({ market, version })).count('check_version') === 1;
 }
 
 const unchanged = () => {};
@@ -34,8 +27,8 @@ export function useLoginOffer({ onVersionCheck }: { onVersionCheck: () => void }
   useOpen(() => {
     if (phone.isIos) host.isWechatInstalled().then(setHasWechat, () => setHasWechat(false));
     readQuickAccount().then(setQuickAccount, unchanged);
-    isVersionChecked().then((isChecked) => {
-      if (!isChecked) return;
+    isUnderReview().then((isReviewed) => {
+      if (!isReviewed) return;
       setVersionCheckMode(true);
       onVersionCheck();
     }, unchanged);

@@ -5,6 +5,7 @@ import { color, radius, space } from '@/base/tokens';
 import { Picture } from '@/components/Picture';
 import { Tap } from '@/components/Tap';
 import { Text } from '@/components/Text';
+import { picturesOf } from '@/models/Media';
 import type { Post } from '@/models/Post';
 import { withoutLineBreaks } from '@/models/summary';
 import { open } from '@/platform/navigation';
@@ -12,7 +13,7 @@ import { createStyles } from '@/platform/size';
 import { casePageOf } from '@/utils/openPost';
 
 import { Section } from '../detail/Section';
-import { findingsOf, picturesOf } from './caseFacts';
+import { findingsOf } from './caseFacts';
 
 /** What else the author has published, in a row that scrolls sideways. */
 export function OtherCases({ cases }: { cases: readonly Post[] }) {
@@ -34,7 +35,7 @@ export function OtherCases({ cases }: { cases: readonly Post[] }) {
 }
 
 function CaseCard({ post }: { post: Post }) {
-  const [picture] = picturesOf(post);
+  const [picture] = picturesOf(post.medias);
   return (
     <Tap role="link" onPress={() => open(casePageOf(post), { id: post.id })} style={styles.card}>
       {picture && <Picture src={jpegAddress(picture.url)} fallback={picture.url} style={styles.picture} />}

@@ -6,11 +6,12 @@ import { Chip } from '@/components/Chip';
 import { Band } from '@/components/Divider';
 import { SectionHeading } from '@/components/SectionHeading';
 import { Text } from '@/components/Text';
+import { picturesOf } from '@/models/Media';
 import type { Post } from '@/models/Post';
 import { createStyles } from '@/platform/size';
 
 import { UnfoldRow } from '../detail/UnfoldRow';
-import { departmentsOf, editDateOf, findingsOf, labelOf, picturesOf } from './caseFacts';
+import { departmentsOf, editDateOf, findingsOf, labelOf } from './caseFacts';
 import { CaseText, Passage } from './Passage';
 import { Chips, PatientLine, Summary } from './Summary';
 
@@ -68,7 +69,7 @@ function Specificity({ post }: { post: Post }) {
 function RestOfBody({ post }: { post: Post }) {
   return (
     <>
-      <Passage heading="检查" text={findingsOf(post).examination} pictures={picturesOf(post)} />
+      <Passage heading="检查" text={findingsOf(post).examination} pictures={picturesOf(post.medias)} />
       <Passage heading="诊断" text={post.differential_diagnosis} />
       <Passage heading="治疗" text={post.treatment} pictures={post.treatment_attachments} />
       <Passage heading="治疗结果、随访及转归" text={post.treatment_outcome} />

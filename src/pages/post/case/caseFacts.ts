@@ -6,8 +6,6 @@ const noFindings = new IllnessCase();
 /** Empty for a post that is no case. */
 export const findingsOf = (post: Post) => post.illnessCaseExtend ?? noFindings;
 
-export const picturesOf = (post: Post) => post.medias.filter(({ isVideo }) => !isVideo);
-
 /** Never empty: a case that names no department belongs to its group, if it has one. */
 export function departmentsOf({ department_relation: named, dakaInfo }: Post) {
   return named.length > 0 ? named.map(({ name }) => name) : [dakaInfo.dakaName || '无科室'];

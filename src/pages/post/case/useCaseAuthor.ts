@@ -3,8 +3,9 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { Post } from '@/models/Post';
 import { inList, usePostEvents } from '@/models/postEvents';
 import { ProfessionInfo } from '@/models/ProfessionInfo';
-import { attempt, dataOf, rowsOf, succeeded } from '@/services/answer';
+import { attempt, dataOf, succeeded } from '@/services/answer';
 import { Api } from '@/services/api';
+import { postsOf } from '@/utils/postFeed';
 
 const CASES_ONLY = '7';
 
@@ -20,7 +21,7 @@ export function useCaseAuthor(post: Post) {
       if (succeeded(answer)) setProfession(ProfessionInfo.parseJson(dataOf(answer)));
     });
     void attempt(Api.userPostList({ userId, page: 1, type: CASES_ONLY })).then((answer) => {
-      const cases = rowsOf(answer).map(Post.parseJson);
+      const cases = postsOf(answer);
       if (succeeded(answer)) setOtherCases(cases.filter((other) => other.id !== id));
     });
   });

@@ -5,10 +5,7 @@ import { useEvent } from '@/platform/events';
 import { open, usePage } from '@/platform/navigation';
 import { store } from '@/store';
 import { createActions } from '@/store/create';
-import { professionActions } from '@/store/profession';
-
-/** Once certified, the member is taken two pages back: to the question. */
-const BACK_TO_QUESTION = '4';
+import { AfterCertification, professionActions } from '@/store/profession';
 
 /** What needs a certified profession on the pages of posts and questions, and the prompt for everybody else. */
 export function useCertification() {
@@ -31,7 +28,7 @@ export function useCertification() {
       store.dispatch(createActions.inputQuestion(questionId));
       open('/pages/create/index', { isHideQuestion: 1, type: 3, lessonId: page.query.lessonId });
     } else {
-      store.dispatch(professionActions.inputActionAfterCard(BACK_TO_QUESTION));
+      store.dispatch(professionActions.inputActionAfterCard(AfterCertification.backToQuestion));
     }
   }
 

@@ -9,10 +9,10 @@ import { asAddress, open, useOpen } from '@/platform/navigation';
 import { useObserved } from '@/platform/observed';
 import { createStyles } from '@/platform/size';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
-import { rowsOf, succeeded } from '@/services/answer';
+import { succeeded } from '@/services/answer';
 import { Api } from '@/services/api';
-import { fetchedList } from '@/utils/fetched';
 import { createPostFeed } from '@/utils/postFeed';
+import { useRows } from '@/utils/useRows';
 
 /** What stands above the first chip's posts. It is loaded once: a pull-down leaves it as it is. */
 export function FirstChipHeader() {
@@ -48,14 +48,10 @@ function Invitation() {
   );
 }
 
-const createCategories = () => fetchedList(Api.qaIndex, (answer) => rowsOf(answer).map(GridEntry.parseJson));
-
 const openCategory = ({ page }: GridEntry) => open(asAddress(page));
 
 function Categories() {
-  const [categories] = useState(createCategories);
-  const tiles = useObserved(categories);
-  useOpen(categories.load);
+  const tiles = useRows(Api.qaIndex, GridEntry.parseJson);
 
   if (tiles.length === 0) return null;
   return (
