@@ -1,5 +1,5 @@
 // The device as tests have it: it agrees to everything, and every function here is a jest mock, so that
-// `jest.mocked(saveToAlbum).mockResolvedValueOnce(false)` makes it refuse. A view of the device is an element
+// `jest.mocked(putIntoAlbum).mockResolvedValueOnce(false)` makes it refuse. A view of the device is an element
 // with the test id given below, whose events a test fires: `fireEvent(getByTestId('scanner'), 'read', text)`.
 
 /** An element that only holds its props. */
@@ -16,7 +16,7 @@ jest.mock('@/platform/files', () => ({
 
 jest.mock('@/platform/screen', () => ({ lockPortrait: jest.fn() }));
 
-jest.mock('@/platform/album', () => ({ saveToAlbum: jest.fn(async () => true) }));
+jest.mock('@/platform/album', () => ({ putIntoAlbum: jest.fn(async () => true) }));
 
 jest.mock('@/platform/capture', () => ({ captureView: jest.fn(async () => 'file:///cache/capture.png') }));
 

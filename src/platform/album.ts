@@ -10,7 +10,7 @@ async function download(address: string) {
 }
 
 /** Puts a picture or video, local or on the web, into the photo album. False when refused or failed. */
-export async function saveToAlbum(pathOrAddress: string): Promise<boolean> {
+export async function putIntoAlbum(pathOrAddress: string): Promise<boolean> {
   try {
     const { Asset, requestPermissionsAsync } = await import('expo-media-library');
     const writeOnly = true;

@@ -4,7 +4,7 @@ import { loadBlob } from './files/browserDisk';
 const DOWNLOAD_STARTS_WITHIN_MS = 10_000;
 
 /** The browser's album is its download folder. */
-export const saveToAlbum: typeof OnPhone.saveToAlbum = async (pathOrAddress) => {
+export const putIntoAlbum: typeof OnPhone.putIntoAlbum = async (pathOrAddress) => {
   const blob = await loadBlob(pathOrAddress).catch(() => undefined);
   if (!blob) return false;
   const link = document.createElement('a');

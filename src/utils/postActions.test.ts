@@ -3,7 +3,7 @@ import { Media } from '@/models/Media';
 import { Post } from '@/models/Post';
 import { type Announced, postChanged, postDeleted } from '@/models/postEvents';
 import { User } from '@/models/User';
-import { saveToAlbum } from '@/platform/album';
+import { putIntoAlbum } from '@/platform/album';
 import { notice, question } from '@/platform/dialogs';
 import { transfers } from '@/platform/host';
 import { store } from '@/store';
@@ -133,7 +133,7 @@ test.each([
     .mockImplementationOnce(async () =>
       tempFilePath ? { tempFilePath } : Promise.reject(new Error('offline')),
     );
-  jest.mocked(saveToAlbum).mockResolvedValue(albumTakesIt);
+  jest.mocked(putIntoAlbum).mockResolvedValue(albumTakesIt);
   const saving = saveVideo(new Media({ url: 'https://cdn.test/v' }));
   expect(notice.get()).toMatchObject({ kind: 'loading', text: '保存中' });
   await saving;

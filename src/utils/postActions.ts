@@ -4,7 +4,7 @@ import { type Comment, commentChanged } from '@/models/Comment';
 import type { Media } from '@/models/Media';
 import { Post } from '@/models/Post';
 import { User } from '@/models/User';
-import { saveToAlbum } from '@/platform/album';
+import { putIntoAlbum } from '@/platform/album';
 import { actionSheet, confirm, toast, toastSuccess, withLoading } from '@/platform/dialogs';
 import { phone } from '@/platform/phone';
 import { attempt, dataOf, fieldsOf, succeeded } from '@/services/answer';
@@ -122,7 +122,7 @@ async function downloadToAlbum({ id, url }: Media, asMp4: boolean) {
     ? { url: phone.isAndroid ? `${url}?attname=${id}.mp4` : url, header: { 'content-type': 'video/mp4' } }
     : { url };
   const file = await attempt(downloadFile(request));
-  return !!file?.tempFilePath && saveToAlbum(file.tempFilePath);
+  return !!file?.tempFilePath && putIntoAlbum(file.tempFilePath);
 }
 
 /** Into the photo album. `asMp4` names the kind of file to the storage service, as the video feed does. */

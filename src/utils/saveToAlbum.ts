@@ -1,4 +1,4 @@
-import { saveToAlbum as putIntoAlbum } from '@/platform/album';
+import { putIntoAlbum } from '@/platform/album';
 import { phone } from '@/platform/phone';
 import { attempt } from '@/services/answer';
 import { downloadFile } from '@/services/download';

@@ -2,8 +2,8 @@ import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { Animated, PanResponder, View } from 'react-native';
 
 import { defineEvent, useEvent } from '@/platform/events';
+import { hearsWheel } from '@/platform/mouseWheel';
 import { createStyles } from '@/platform/size';
-import { hearsWheel } from '@/platform/wheel';
 
 import type { TabLists } from './tabLists';
 

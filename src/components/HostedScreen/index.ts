@@ -31,7 +31,7 @@ export function screenFrame<Choice>(name: HostedScreenName, { onSubmit, onClose 
   };
 }
 
-export interface ListProps<Item> {
+export interface GivenListProps<Item> {
   selectList?: readonly Item[];
   /** The same as JSON text, which is how a list gets through the host. */
   selectListStr?: string;
@@ -41,7 +41,7 @@ export interface ListProps<Item> {
 export function givenList<Item extends object>({
   selectList,
   selectListStr,
-}: ListProps<Item>): readonly Item[] {
+}: GivenListProps<Item>): readonly Item[] {
   if (selectList) return selectList;
   const list = fromJsonText(selectListStr ?? '');
   return Array.isArray(list) ? (list.filter(isRecord) as Item[]) : [];

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { View } from 'react-native';
 
-import { saveToAlbum } from '@/platform/album';
+import { putIntoAlbum } from '@/platform/album';
 import { currentPage } from '@/platform/navigation';
 import { settle, show, SHOWN_PATH } from '@testing/app';
 
@@ -69,7 +69,7 @@ test.each([
     await chooseInMenu('保存到相册');
     await screen.findByText('保存成功');
     expect(hostStandIn.callsOf('downloadFile')).toEqual(downloads);
-    expect(saveToAlbum).toHaveBeenCalledWith(saved);
+    expect(putIntoAlbum).toHaveBeenCalledWith(saved);
     await waitFor(() => expect(screen.queryByText('保存成功')).toBeNull());
     expect(gallery()).toBeOnTheScreen();
   },
@@ -81,7 +81,7 @@ test('cancelling and a failed download save nothing and say nothing', async () =
   await chooseInMenu('取消');
   await chooseInMenu('保存到相册');
   expect(hostStandIn.callsOf('downloadFile')).toHaveLength(1);
-  expect(saveToAlbum).not.toHaveBeenCalled();
+  expect(putIntoAlbum).not.toHaveBeenCalled();
   expect(screen.queryByText('保存成功')).toBeNull();
   expect(gallery()).toBeOnTheScreen();
 });

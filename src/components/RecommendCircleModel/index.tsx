@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { color, radius } from '@/base/tokens';
 import { BottomBar } from '@/components/BottomBar';
 import { Button } from '@/components/Button';
-import { givenList, type ListProps, screenFrame } from '@/components/HostedScreen';
+import { givenList, type GivenListProps, screenFrame } from '@/components/HostedScreen';
 import { SelectionMark } from '@/components/SelectionMark';
 import { Tap } from '@/components/Tap';
 import { Text } from '@/components/Text';
@@ -18,7 +18,7 @@ export interface OfferedCircle {
   select_color?: string;
 }
 
-interface RecommendCircleProps<Circle> extends ListProps<Circle> {
+interface RecommendCircleProps<Circle> extends GivenListProps<Circle> {
   /** Given inside a page. Without it the chooser is a hosted screen. */
   onSubmit?: (chosen: (Circle & { isSelected: true })[]) => void;
 }

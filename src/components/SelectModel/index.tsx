@@ -1,10 +1,10 @@
-import { givenList, type ListProps, screenFrame } from '@/components/HostedScreen';
+import { givenList, type GivenListProps, screenFrame } from '@/components/HostedScreen';
 
 import { CardsDialog } from './CardsDialog';
 import type { SelectItem } from './dialog';
 import { DropDownDialog } from './DropDownDialog';
 
-interface SelectModelProps<Item> extends ListProps<Item> {
+interface SelectModelProps<Item> extends GivenListProps<Item> {
   /** "circle": a drop-down with a button. "other": a card for each item, chosen by one tap. */
   modelType: 'circle' | 'other';
   title?: string;

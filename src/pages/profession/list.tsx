@@ -2,13 +2,12 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import type { ProfessionOption } from '@/models/ProfessionOption';
-import { useClose, useOpen, usePage } from '@/platform/navigation';
+import { useClose, useOneMove, useOpen, usePage } from '@/platform/navigation';
 import { store } from '@/store';
 import { professionActions } from '@/store/profession';
 
 import { OptionRow } from './pickers/OptionRow';
 import { openOptions, returnWith } from './pickers/useItemPicker';
-import { useOneMove } from './pickers/useOneMove';
 
 /** The second half of a double tap lands on the level that the first half has opened. */
 const DEAF_AT_FIRST_MS = 400;

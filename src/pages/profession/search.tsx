@@ -2,12 +2,11 @@ import { EmptyView } from '@/components/PagedList/EmptyView';
 import { SearchField } from '@/components/SearchField';
 import { AboveKeyboard } from '@/platform/keyboard';
 import { List } from '@/platform/List';
-import { useRestartedTimer } from '@/platform/navigation';
+import { useOneMove, useRestartedTimer } from '@/platform/navigation';
 import { useAppSelector } from '@/store';
 
 import { OptionRow } from './pickers/OptionRow';
 import { returnWith } from './pickers/useItemPicker';
-import { useOneMove } from './pickers/useOneMove';
 import { useRemoteSearch } from './pickers/useRemoteSearch';
 
 const TYPING_PAUSE_MS = 500;

@@ -6,18 +6,17 @@ import {
   type CollapsibleTabsHandle,
   useBriefRefreshing,
 } from '@/components/CollapsibleTabs';
-import { SearchHeader } from '@/components/SearchHeader';
 import { TabStrip } from '@/components/TabStrip';
 import { accountChanged } from '@/models/User';
 import { useEvent } from '@/platform/events';
 import { usePage } from '@/platform/navigation';
 import { useObserved } from '@/platform/observed';
 import { createStyles } from '@/platform/size';
-import { useChipFeeds } from '@/utils/useChipFeeds';
 
 import { CertificationGuide } from './homeControls/certificationGuide';
 import { LiveRoomEntry } from './homeControls/LiveRoomEntry';
 import { PublishButton } from './homeControls/PublishButton';
+import { SearchHeader } from './homeControls/SearchHeader';
 import { TestBankHint } from './homeControls/TestBankHint';
 import { ToTopButton } from './homeControls/ToTopButton';
 import { useAppChecks } from './homeControls/useAppChecks';
@@ -28,6 +27,7 @@ import { HOME_TABS, HomeTab } from './homeFeeds/homeTabs';
 import { RecommendFeed } from './homeFeeds/RecommendFeed';
 import { useHomeFeeds } from './homeFeeds/useHomeFeeds';
 import { useHomeSections } from './homeSections/useHomeSections';
+import { useChipFeeds } from './questionFeeds/useChipFeeds';
 
 const TITLES = HOME_TABS.map(({ title }) => title);
 const SCROLL_UP_AFTER_MS = 200;

@@ -13,7 +13,6 @@ import { usePostEvents } from '@/models/postEvents';
 import { useOpen, usePage, useShow } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { VE } from '@/platform/storage';
-import { useChipFeeds } from '@/utils/useChipFeeds';
 
 import { useMessagesBadge } from './badge/useMessagesBadge';
 import { chooseKindThenCircle, ifCertified, QUESTION } from './publishing/choices';
@@ -21,6 +20,7 @@ import { createDepartments, createKinds } from './publishing/lists';
 import { ChipList } from './questionFeeds/ChipList';
 import { FirstChipHeader } from './questionFeeds/FirstChipHeader';
 import { SearchRow } from './questionFeeds/SearchRow';
+import { useChipFeeds } from './questionFeeds/useChipFeeds';
 import { usePushedPost } from './questionFeeds/usePushedPost';
 
 const FIRST_CHIP = 0;

@@ -150,6 +150,20 @@ export function useRestartedTimer() {
   };
 }
 
+/** Lets one move leave the page, and the next only once the page has come back. */
+export function useOneMove() {
+  const hasMoved = useRef(false);
+  useShow(() => {
+    hasMoved.current = false;
+  });
+
+  return (move: () => void) => {
+    if (hasMoved.current) return;
+    hasMoved.current = true;
+    move();
+  };
+}
+
 /** Goes back after a pause, as after a toast, unless the member has left the page by then. */
 export async function goBackLater(page: Page, ms: number, steps = 1) {
   if (await page.isOnTopAfter(ms)) back(steps);

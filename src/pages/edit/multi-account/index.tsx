@@ -3,7 +3,6 @@ import { useState } from 'react';
 import { delay } from '@/base/delay';
 import { BottomBar } from '@/components/BottomBar';
 import { Button } from '@/components/Button';
-import { RestrictedTo } from '@/components/RestrictedTo';
 import { Row } from '@/components/Row';
 import { User, useCurrentUser } from '@/models/User';
 import { confirm } from '@/platform/dialogs';
@@ -16,6 +15,7 @@ import { restartApp } from '@/utils/enterApp';
 
 import { AccountList } from '../parts/AccountList';
 import { GroupHeader } from '../parts/GroupHeader';
+import { RestrictedTo } from '../parts/RestrictedTo';
 
 const RESTART_AFTER_MS = 1000;
 const MAIN_ACCOUNT = '';

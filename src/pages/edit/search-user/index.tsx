@@ -1,11 +1,11 @@
 import { fields } from '@/base/fields';
 import { usePagedListLoader } from '@/components/PagedList/PagedListLoader';
-import { RestrictedTo } from '@/components/RestrictedTo';
 import { User } from '@/models/User';
 import { Api } from '@/services/api';
 import { openMember } from '@/utils/openMember';
 
 import { AccountList } from '../parts/AccountList';
+import { RestrictedTo } from '../parts/RestrictedTo';
 
 export default function SearchUserPage() {
   return (

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { Article } from '@/models/Article';
-import { saveToAlbum } from '@/platform/album';
+import { putIntoAlbum } from '@/platform/album';
 import { notice } from '@/platform/dialogs';
 import { transfers } from '@/platform/host';
 import { currentPage } from '@/platform/navigation';
@@ -164,7 +164,7 @@ test.each([
   expect(download.mock.calls).toEqual([
     [`http://localhost/storage/${file}`, { 'content-type': 'video/mp4' }],
   ]);
-  expect(saveToAlbum).toHaveBeenCalledWith('/cache/a.mp4');
+  expect(putIntoAlbum).toHaveBeenCalledWith('/cache/a.mp4');
   expect(notice.get()).toMatchObject({ kind: 'text', text: '保存成功' });
 });
 

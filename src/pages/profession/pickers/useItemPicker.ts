@@ -1,12 +1,11 @@
 import type { FormAnswer } from '@/models/formAnswer';
 import { type ProfessionFormItem, ProfessionInputType } from '@/models/ProfessionFormItem';
 import type { ProfessionOption } from '@/models/ProfessionOption';
-import { back, open } from '@/platform/navigation';
+import { back, open, useOneMove } from '@/platform/navigation';
 import { store } from '@/store';
 import { professionActions } from '@/store/profession';
 
 import { holdAnswer } from '../forms/answers';
-import { useOneMove } from './useOneMove';
 
 export const hasPicker = ({ inputType }: ProfessionFormItem) =>
   inputType === ProfessionInputType.tree || inputType === ProfessionInputType.search;
@@ -22,7 +21,7 @@ function openItemPicker(item: ProfessionFormItem) {
   else open('/pages/profession/search');
 }
 
-/** For a form: gives what opens the picker of one of its items. */
+/** For a form: gives what opens the picker of an item. A second tap would stack a level that has no page. */
 export function useItemPicker() {
   const once = useOneMove();
   return (item: ProfessionFormItem) => once(() => openItemPicker(item));

@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import { ScrollView, View } from 'react-native';
 
 import { color, space } from '@/base/tokens';
@@ -10,14 +9,14 @@ import { PostItem } from '@/components/PostItem';
 import { Tap } from '@/components/Tap';
 import { Text } from '@/components/Text';
 import type { Post } from '@/models/Post';
-import { open, useShow } from '@/platform/navigation';
+import { open, useOneMove } from '@/platform/navigation';
 import { useObserved } from '@/platform/observed';
 import { createStyles } from '@/platform/size';
-import { type ChipFeeds, qaSourceAt, useChipPosts } from '@/utils/useChipFeeds';
 
 import { guideIfUncertified } from '../homeControls/certificationGuide';
 import { InviteAnswersList } from '../homeSections/InviteAnswersList';
 import type { HomeSections } from '../homeSections/useHomeSections';
+import { type ChipFeeds, qaSourceAt, useChipPosts } from '../questionFeeds/useChipFeeds';
 
 const renderPost = (post: Post, position: number) => (
   <PostItem post={post} inHomePage source={qaSourceAt(position)} />
@@ -34,7 +33,7 @@ export function HomeQATab({ chipFeeds, sections }: { chipFeeds: ChipFeeds; secti
     <View style={styles.header}>
       {answerCount !== 0 && <CountRow count={answerCount} />}
       <InviteAnswersList title="邀请回答" inviteAnswerList={invitations.slice(0, 3)} />
-      {chipFeeds.chips.length > 0 && <ChipRow {...chipFeeds} />}
+      {chipFeeds.chips.length > 0 && <CategoryTabs {...chipFeeds} />}
       <Hairline />
     </View>
   );
@@ -52,13 +51,10 @@ export function HomeQATab({ chipFeeds, sections }: { chipFeeds: ChipFeeds; secti
 }
 
 function CountRow({ count }: { count: number }) {
-  const isLeaving = useRef(false);
-  useShow(() => (isLeaving.current = false));
+  const once = useOneMove();
 
   function ask() {
-    if (guideIfUncertified() || isLeaving.current) return;
-    isLeaving.current = true;
-    open('/pages/create/home-create-qtype');
+    if (!guideIfUncertified()) once(() => open('/pages/create/home-create-qtype'));
   }
 
   return (
@@ -76,7 +72,7 @@ function CountRow({ count }: { count: number }) {
   );
 }
 
-function ChipRow({ chips, current, select }: ChipFeeds) {
+function CategoryTabs({ chips, current, select }: ChipFeeds) {
   return (
     <ScrollView horizontal role="tablist" showsHorizontalScrollIndicator={false}>
       {chips.map(({ title }, index) => {

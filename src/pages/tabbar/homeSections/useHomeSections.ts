@@ -10,8 +10,9 @@ import { useOpen, useShow } from '@/platform/navigation';
 import { deviceDescription } from '@/platform/systemInfo';
 import { type Answer, dataOf, fieldsOf, rowsOf } from '@/services/answer';
 import { Api } from '@/services/api';
-import { fetched, fetchedList } from '@/utils/fetched';
 import { postsOf } from '@/utils/postFeed';
+
+import { fetched, fetchedList } from '../loading/fetched';
 
 /** Three pages of three. With fewer, the strip keeps what it has. */
 const DOCUMENTS = 9;

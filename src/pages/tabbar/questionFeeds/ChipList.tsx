@@ -4,7 +4,8 @@ import { FeedList } from '@/components/FeedList';
 import { PostItem } from '@/components/PostItem';
 import type { Post } from '@/models/Post';
 import type { PostFeed } from '@/utils/postFeed';
-import { qaSourceAt, useChipPosts } from '@/utils/useChipFeeds';
+
+import { qaSourceAt, useChipPosts } from './useChipFeeds';
 
 const renderPost = (post: Post, position: number) => <PostItem post={post} source={qaSourceAt(position)} />;
 

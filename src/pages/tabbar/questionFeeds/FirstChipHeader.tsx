@@ -3,7 +3,6 @@ import { ScrollView } from 'react-native';
 
 import { space } from '@/base/tokens';
 import { InviteAnswer } from '@/components/InviteAnswer';
-import { QuestionCategoryItem } from '@/components/InviteAnswer/QuestionCategoryItem';
 import { GridEntry } from '@/models/GridEntry';
 import { asAddress, open, useOpen } from '@/platform/navigation';
 import { useObserved } from '@/platform/observed';
@@ -13,6 +12,8 @@ import { succeeded } from '@/services/answer';
 import { Api } from '@/services/api';
 import { createPostFeed } from '@/utils/postFeed';
 import { useRows } from '@/utils/useRows';
+
+import { QuestionCategoryItem } from './QuestionCategoryItem';
 
 /** What stands above the first chip's posts. It is loaded once: a pull-down leaves it as it is. */
 export function FirstChipHeader() {

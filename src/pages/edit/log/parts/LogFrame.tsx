@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
 
 import { NavigationBar } from '@/components/NavigationBar';
-import { RestrictedTo } from '@/components/RestrictedTo';
+
+import { RestrictedTo } from '../../parts/RestrictedTo';
 
 export function LogFrame({ children }: { children: ReactNode }) {
   return (

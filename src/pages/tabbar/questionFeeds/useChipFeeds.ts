@@ -8,9 +8,8 @@ import { useOpen } from '@/platform/navigation';
 import { observed, useObserved } from '@/platform/observed';
 import { attempt, rowsOf, succeeded } from '@/services/answer';
 import { Api } from '@/services/api';
-
-import { EventStatistics } from './EventStatistics';
-import { createPostFeed, type PostFeed } from './postFeed';
+import { EventStatistics } from '@/utils/EventStatistics';
+import { createPostFeed, type PostFeed } from '@/utils/postFeed';
 
 const QA_TABS = 3;
 
