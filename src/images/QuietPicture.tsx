@@ -19,14 +19,14 @@ export function QuietPicture({ kind }: { kind: 'empty' | 'failed' }) {
       <Ellipse cx={46} cy={82} rx={34} ry={5} fill={color.ground} />
       {kind === 'empty' ? (
         <>
-          <Path d={tray} fill="#D8F1F3" />
+          <Path d={tray} fill={color.tealPale} />
           <Path d="M11 58h18c2 0 3 1 4 3 2 4 5 6 13 6s11-2 13-6c1-2 2-3 4-3h18" fill={color.white} />
           <Path d={`${tray}M11 58h18c2 0 3 1 4 3 2 4 5 6 13 6s11-2 13-6c1-2 2-3 4-3h18`} {...line} />
           <Path d="M33 28v-6M46 24V12M59 28v-6" {...line} stroke={color.teal} />
         </>
       ) : (
         <>
-          <Path d={cloud} fill="#D8F1F3" />
+          <Path d={cloud} fill={color.tealPale} />
           <Path d={`${cloud}M22 51h12l5-10 8 20 6-10h5`} {...line} />
           <Circle cx={66} cy={51} r={1.7} fill={color.teal} />
           <Circle cx={73} cy={51} r={1.7} fill={color.teal} />

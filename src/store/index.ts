@@ -51,6 +51,5 @@ accountChanged.hear(() => {
 });
 
 export type AppState = ReturnType<typeof store.getState>;
-export type AppDispatch = typeof store.dispatch;
 
 export const useAppSelector = useSelector.withTypes<AppState>();

@@ -12,7 +12,7 @@ import type { PagedListState } from './PagedListLoader';
 
 export { EmptyView, LoadMoreFooter };
 export { usePagedListLoader } from './PagedListLoader';
-export type { LoadingType, PagedListLoader } from './PagedListLoader';
+export type { PagedListLoader } from './PagedListLoader';
 
 type Loader<Item> = PagedListState<Item> & { getData: (kind: 'refresh' | 'more') => void };
 

@@ -115,7 +115,7 @@ const styles = createStyles({
     borderRadius: radius.image,
     backgroundColor: 'rgba(255,255,255,0.16)',
   },
-  daysInHome: { backgroundColor: '#43C8FF' },
+  daysInHome: { backgroundColor: color.actLight },
   oblique: { fontStyle: 'italic' },
   title: { marginTop: 7, marginHorizontal: 8 },
   bar: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6, marginHorizontal: 8 },

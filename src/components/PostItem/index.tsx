@@ -15,7 +15,6 @@ import { SourcePostCard } from './SourcePostCard';
 import { TestQuestionBox } from './TestQuestionBox';
 import { WholeText } from './WholeText';
 
-export { ImageGrid } from './media/ImageGrid';
 export { postItemType } from './postItemType';
 
 const HEADER_GAP = { height: 15 };

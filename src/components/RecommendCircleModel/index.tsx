@@ -103,5 +103,5 @@ const styles = createStyles({
   mark: { position: 'absolute', top: 6, right: 6 },
   bar: { height: 59, justifyContent: 'center' },
   button: { width: 328.5, height: 40 },
-  active: { backgroundColor: '#43c8ff' },
+  active: { backgroundColor: color.actLight },
 });

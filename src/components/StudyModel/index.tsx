@@ -50,5 +50,5 @@ const styles = createStyles({
     backgroundColor: color.white,
   },
   title: { marginTop: 12, marginBottom: 4 },
-  button: { width: 155, height: 40, marginTop: 31.5, alignSelf: 'center', backgroundColor: '#43c8ff' },
+  button: { width: 155, height: 40, marginTop: 31.5, alignSelf: 'center', backgroundColor: color.actLight },
 });

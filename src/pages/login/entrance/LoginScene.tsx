@@ -7,8 +7,6 @@ import { createStyles } from '@/platform/size';
 
 import { Brand } from './Brand';
 
-const SKY = '#D8F1F3';
-
 interface LoginSceneProps {
   /** Moves the title up, to make room for an account above the buttons. */
   raised: boolean;
@@ -21,7 +19,7 @@ export function LoginScene({ raised, children }: LoginSceneProps) {
     <>
       <View style={raised ? styles.raisedTop : styles.top}>
         <Svg width="100%" height="100%" viewBox="0 0 375 452" preserveAspectRatio="none">
-          <Path d="M0 0H375V300H0Z" fill={SKY} />
+          <Path d="M0 0H375V300H0Z" fill={color.tealPale} />
           <Path d="M0 236Q125 106 375 60V424C268 461 107 461 0 424Z" fill={color.tealTint} />
         </Svg>
       </View>
