@@ -37,11 +37,11 @@ export const settings = {
   defaultLabelGroup: process.env.EXPO_PUBLIC_DEFAULT_LABEL_GROUP || '2',
   /** The pictures on a post's mini-program card. */
   shareThumbnails: {
-    experience: process.env.EXPO_PUBLIC_SHARE_THUMB_EXPERIENCE || `${previewOrigin}/storage/notes.svg`,
-    answer: process.env.EXPO_PUBLIC_SHARE_THUMB_ANSWER || `${previewOrigin}/storage/desk.svg`,
-    question: process.env.EXPO_PUBLIC_SHARE_THUMB_QUESTION || `${previewOrigin}/storage/ecg.svg`,
-    case: process.env.EXPO_PUBLIC_SHARE_THUMB_CASE || `${previewOrigin}/storage/xray.svg`,
-    post: process.env.EXPO_PUBLIC_SHARE_THUMB_POST || `${previewOrigin}/storage/hospital.svg`,
+    experience: process.env.EXPO_PUBLIC_SHARE_THUMB_EXPERIENCE || `${previewOrigin}/storage/notes.jpg`,
+    answer: process.env.EXPO_PUBLIC_SHARE_THUMB_ANSWER || `${previewOrigin}/storage/desk.jpg`,
+    question: process.env.EXPO_PUBLIC_SHARE_THUMB_QUESTION || `${previewOrigin}/storage/ecg.jpg`,
+    case: process.env.EXPO_PUBLIC_SHARE_THUMB_CASE || `${previewOrigin}/storage/xray.jpg`,
+    post: process.env.EXPO_PUBLIC_SHARE_THUMB_POST || `${previewOrigin}/storage/hospital.jpg`,
   },
   /** The pictures in the corners of a QR poster. */
   posterOrnaments: {
@@ -58,7 +58,7 @@ export const settings = {
   /** Where the SMS code goes when its page is opened without a number. */
   fallbackPhone: process.env.EXPO_PUBLIC_FALLBACK_PHONE || '',
   /** The small picture of a shared invitation. */
-  inviteThumbnail: process.env.EXPO_PUBLIC_INVITE_THUMBNAIL || `${previewOrigin}/storage/hospital.svg`,
+  inviteThumbnail: process.env.EXPO_PUBLIC_INVITE_THUMBNAIL || `${previewOrigin}/storage/hospital.jpg`,
   /** What a page takes when its address names nothing. */
   defaultIds: {
     post: process.env.EXPO_PUBLIC_DEFAULT_POST_ID || '0',

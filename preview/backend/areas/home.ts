@@ -12,9 +12,9 @@ const isLiveAnnounced = defineSwitch('liveAnnounced', '有即将开始的直播'
 const isLiveStarted = defineSwitch('liveStarted', '直播已经开始');
 
 const BANNERS = [
-  { url: addressOfKey('banner-skills.svg'), page: '/pages/test-bank/skill' },
-  { url: addressOfKey('banner-reading.svg'), page: '/site/activity#rules' },
-  { url: addressOfKey('banner-cases.svg'), page: '/site/activity?from=home&month=12#cases' },
+  { url: addressOfKey('banner-skills.jpg'), page: '/pages/test-bank/skill' },
+  { url: addressOfKey('banner-reading.jpg'), page: '/site/activity#rules' },
+  { url: addressOfKey('banner-cases.jpg'), page: '/site/activity?from=home&month=12#cases' },
 ];
 
 const GRID: [title: string, icon: string, page: string, badge?: string][] = [
@@ -95,7 +95,7 @@ export const home: Answers = {
 
   'GET /live/rooms': ({ world }) =>
     isLiveAnnounced(world) || isLiveStarted(world)
-      ? [{ roomid: 61, show_img: addressOfKey('live.svg'), start: flag(isLiveStarted(world)) }]
+      ? [{ roomid: 61, show_img: addressOfKey('live.jpg'), start: flag(isLiveStarted(world)) }]
       : [],
 
   'POST /subscription/room': accept,

@@ -9,10 +9,10 @@ function stored(key: string, type: string, fields: Partial<Media> = {}): Media {
   return media;
 }
 
-const drawing = (name: string, width = 1200, height = 900) =>
-  stored(`${name}.svg`, 'image/svg+xml', { width, height });
+const picture = (name: string, width = 1200, height = 900) =>
+  stored(`${name}.jpg`, 'image/jpeg', { width, height });
 
-const avatar = (name: string) => drawing(`avatar-${name}`, 192, 192);
+const avatar = (name: string) => picture(`avatar-${name}`, 192, 192);
 
 export const avatars = {
   bird: avatar('bird'),
@@ -31,27 +31,27 @@ export const avatars = {
 };
 
 /** The storage service cannot scale this one: only its bare address loads. */
-export const UNSCALABLE_KEY = 'pressure-unscalable.svg';
+export const UNSCALABLE_KEY = 'pressure-unscalable.jpg';
 
 export const pictures = {
-  chestCt: drawing('chest-ct'),
-  dawn: drawing('dawn'),
-  desk: drawing('desk'),
-  ecg: drawing('ecg'),
-  headCt: drawing('head-ct'),
-  hospital: drawing('hospital'),
-  notes: drawing('notes'),
-  pressure: drawing('pressure'),
-  suture: drawing('suture'),
-  ultrasound: drawing('ultrasound'),
-  xray: drawing('xray'),
-  banner: drawing('banner', 1400, 360),
-  long: drawing('long', 1000, 3000),
-  practice: drawing('practice', 720, 1280),
-  slide: drawing('slide', 1280, 720),
-  wide: drawing('wide', 4000, 1000),
-  sizeless: stored('hospital.svg', 'image/svg+xml'),
-  failingThumbnail: stored(UNSCALABLE_KEY, 'image/svg+xml', { width: 1200, height: 900 }),
+  chestCt: picture('chest-ct'),
+  dawn: picture('dawn'),
+  desk: picture('desk'),
+  ecg: picture('ecg'),
+  headCt: picture('head-ct'),
+  hospital: picture('hospital'),
+  notes: picture('notes'),
+  pressure: picture('pressure'),
+  suture: picture('suture'),
+  ultrasound: picture('ultrasound'),
+  xray: picture('xray'),
+  banner: picture('banner', 1400, 360),
+  long: picture('long', 1000, 3000),
+  practice: picture('practice', 720, 1280),
+  slide: picture('slide', 1280, 720),
+  wide: picture('wide', 4000, 1000),
+  sizeless: stored('hospital.jpg', 'image/jpeg'),
+  failingThumbnail: stored(UNSCALABLE_KEY, 'image/jpeg', { width: 1200, height: 900 }),
 };
 
 const video = (key: string, poster: Media, width: number, height: number, duration: number) =>

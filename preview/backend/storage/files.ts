@@ -9,6 +9,7 @@ export type StoredFile = { type: string; bytes: Buffer };
 const FOLDER = join(__dirname, '../files');
 
 const TYPES: Record<string, string> = {
+  '.jpg': 'image/jpeg',
   '.mp3': 'audio/mpeg',
   '.mp4': 'video/mp4',
   '.pdf': 'application/pdf',

@@ -46,12 +46,12 @@ export function albumCalls(phone: PlayedPhone) {
     fetchAlbums: () => albums.map(({ albumId, albumName }) => ({ albumId, albumName })),
     fetchPhotos(albumId: string) {
       const pictures = albums.find((album) => album.albumId === albumId)?.pictures ?? [];
-      return visible(pictures).map((name, index) => `${phone.origin}/storage/${name}.svg?photo=${index}`);
+      return visible(pictures).map((name, index) => `${phone.origin}/storage/${name}.jpg?photo=${index}`);
     },
     async savePhotos(ids: string[]) {
       await phone.pause();
       if (settings().savePhotosFails) throw new Error('The photos could not be exported');
-      return Promise.all(ids.map(async (id) => keepTemporaryBlob('photo.svg', await loadBlob(id))));
+      return Promise.all(ids.map(async (id) => keepTemporaryBlob('photo.jpg', await loadBlob(id))));
     },
   };
 }

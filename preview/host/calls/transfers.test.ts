@@ -26,7 +26,7 @@ test.each([
   expect(progress).toEqual([0.25, 0.5, 0.75, 1]);
 
   const { tempFilePath } = await transfers.downloadFile(`${settings.fileCdn}/${key}`);
-  expect(await textAt(tempFilePath)).toMatch(/^<svg/);
+  expect(await textAt(tempFilePath)).toContain('JFIF');
   expect(await textAt(tempFilePath)).toBe(await textAt(path));
 });
 

@@ -15,7 +15,7 @@ const HOME = '/pages/tabbar/home';
 const LOGIN = '/pages/login/index';
 const lastAccount = {
   token: 'member-105',
-  avatar: 'http://localhost/storage/avatar-sea.svg',
+  avatar: 'http://localhost/storage/avatar-sea.jpg',
   nickName: '李思齐',
 };
 
