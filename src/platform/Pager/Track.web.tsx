@@ -1,107 +1,74 @@
 import { type CSSProperties, useEffectEvent, useImperativeHandle, useLayoutEffect, useRef } from 'react';
+import { Animated } from 'react-native';
 
-import { followMouseDrags } from './mouseDrag.web';
+import { motion } from '@/base/tokens';
+
+import { easeTo } from '../motion';
+import { followDrags } from './drags.web';
 import type { TrackHandle, TrackProps } from './Track.types';
 
-/** The track rests when it has stood on a slot for so long: not every browser tells the end of a scroll. */
-const REST_MS = 60;
 /** The part of a slot that a finger or mouse must drag to turn the page. */
 const TURNS_AT = 0.12;
 
 type Listeners = Pick<TrackProps, 'onDragStart' | 'onMove' | 'onRest'>;
 
-/** The browser's own snapping scroll does the swiping; this adds the mouse and tells what happens. */
-function drive(element: HTMLElement, vertical: boolean, initialSlot: number, listeners: Listeners) {
+/** Shifts the slots itself. A snapping scroll would add the browser's fling and its own choice of slot. */
+function drive(slots: HTMLElement, vertical: boolean, initialSlot: number, listeners: Listeners) {
+  const glide = new Animated.Value(initialSlot);
+  /** Where the track rests, or will. */
   let slot = initialSlot;
-  let mover: 'nobody' | 'app' | 'finger' | 'mouse' = 'nobody';
-  let touchedAt = initialSlot;
-  let restTimer: ReturnType<typeof setTimeout> | undefined;
+  let position = initialSlot;
+  let caughtAt = initialSlot;
 
-  const size = () => element.getBoundingClientRect()[vertical ? 'height' : 'width'];
-  const position = () => (vertical ? element.scrollTop : element.scrollLeft) / size();
-  const isAt = (target: number) => Math.abs(position() - target) * size() < 1.5;
-  const scrollTo = (target: number, behavior: ScrollBehavior) =>
-    element.scrollTo({ [vertical ? 'top' : 'left']: target * size(), behavior });
-  const snap = (on: boolean) => {
-    element.style.scrollSnapType = on ? `${vertical ? 'y' : 'x'} mandatory` : 'none';
+  const inRange = (place: number) => Math.max(0, Math.min(slots.childElementCount - 1, place));
+  const inSlots = (distance: number) => distance / (vertical ? slots.offsetHeight : slots.offsetWidth);
+  const draw = () => {
+    slots.style.transform = `translate${vertical ? 'Y' : 'X'}(${-100 * position}%)`;
   };
 
-  function awaitRest() {
-    clearTimeout(restTimer);
-    restTimer = setTimeout(() => {
-      if (mover === 'nobody' || mover === 'mouse') return;
-      const nearest = Math.round(position());
-      if (size() > 0 && !isAt(mover === 'app' ? slot : nearest)) return;
-      if (size() > 0) slot = nearest;
-      mover = 'nobody';
-      snap(true);
-      listeners.onRest(slot);
-    }, REST_MS);
-  }
-
   function goTo(target: number, animated: boolean) {
-    slot = Math.max(0, Math.min(element.childElementCount - 1, target));
-    mover = 'app';
-    scrollTo(slot, animated ? 'smooth' : 'instant');
-    awaitRest();
+    slot = inRange(target);
+    if (!animated) return glide.setValue(slot);
+    easeTo(glide, slot, motion.sheet).start(({ finished }) => {
+      if (finished) listeners.onRest(slot);
+    });
   }
 
-  function onScroll() {
-    // A hidden page has no size, and forgets how far it was scrolled.
-    if (size() === 0) return;
-    if (mover === 'nobody' && !isAt(slot)) {
-      mover = 'finger';
-      listeners.onDragStart();
-    }
-    listeners.onMove(position());
-    awaitRest();
+  /** A glide that is caught has turned its page, and a loop may then move the track to that page's twin. */
+  function catchTrack() {
+    const ahead = position - slot;
+    glide.stopAnimation();
+    if (ahead !== 0) listeners.onRest(slot);
+    listeners.onDragStart();
+    caughtAt = slot + ahead;
   }
 
-  /** A finger or trackpad may catch the track while the app moves it. */
-  function letGo() {
-    if (mover === 'app' && !isAt(slot)) mover = 'nobody';
-  }
-
-  /** Left to itself, the browser takes back every swipe but a very quick one or one past the middle. */
-  function onLift() {
-    const now = position();
-    if (mover !== 'finger' || Math.abs(now - touchedAt) <= TURNS_AT || isAt(Math.round(now))) return;
-    goTo(now > touchedAt ? Math.ceil(now) : Math.floor(now), true);
-  }
-
-  const stopFollowingMouse = followMouseDrags(element, vertical, {
-    onStart() {
-      mover = 'mouse';
-      snap(false);
-      listeners.onDragStart();
-    },
-    onMove: (distance) => scrollTo(slot - distance / size(), 'instant'),
-    onEnd: (distance) =>
-      goTo(Math.abs(distance) > TURNS_AT * size() ? slot - Math.sign(distance) : slot, true),
+  glide.addListener(({ value }) => {
+    position = value;
+    draw();
+    listeners.onMove(position);
   });
-  const resizing = new ResizeObserver(() => scrollTo(slot, 'instant'));
-  resizing.observe(element);
-  const listening = new AbortController();
-  const options = { signal: listening.signal, passive: true };
-  element.addEventListener('scroll', onScroll, options);
-  element.addEventListener('touchstart', () => (touchedAt = position()), options);
-  element.addEventListener('touchmove', letGo, options);
-  element.addEventListener('touchend', onLift, options);
-  element.addEventListener('wheel', letGo, options);
-  snap(true);
-  scrollTo(slot, 'instant');
+  const stopFollowing = followDrags(slots, vertical, {
+    onStart: catchTrack,
+    onMove: (distance) => glide.setValue(inRange(caughtAt - inSlots(distance))),
+    onEnd: (distance) =>
+      goTo(Math.abs(inSlots(distance)) > TURNS_AT ? slot - Math.sign(distance) : slot, true),
+    onWheel(step) {
+      catchTrack();
+      goTo(slot + step, true);
+    },
+  });
+  draw();
 
   function stop() {
-    stopFollowingMouse();
-    resizing.disconnect();
-    listening.abort();
-    clearTimeout(restTimer);
+    stopFollowing();
+    glide.stopAnimation();
   }
   return { goTo, stop };
 }
 
 export function Track({ ref, initialSlot, vertical, children, onDragStart, onMove, onRest }: TrackProps) {
-  const element = useRef<HTMLDivElement>(null);
+  const slots = useRef<HTMLDivElement>(null);
   const driver = useRef<TrackHandle>(undefined);
   useImperativeHandle(ref, () => ({ goTo: (slot, animated) => driver.current?.goTo(slot, animated) }));
 
@@ -110,8 +77,8 @@ export function Track({ ref, initialSlot, vertical, children, onDragStart, onMov
   const tellMove = useEffectEvent(onMove);
   const tellRest = useEffectEvent(onRest);
   useLayoutEffect(() => {
-    if (!element.current) return undefined;
-    const started = drive(element.current, vertical, firstSlot(), {
+    if (!slots.current) return undefined;
+    const started = drive(slots.current, vertical, firstSlot(), {
       onDragStart: () => tellDragStart(),
       onMove: (position) => tellMove(position),
       onRest: (slot) => tellRest(slot),
@@ -121,29 +88,25 @@ export function Track({ ref, initialSlot, vertical, children, onDragStart, onMov
   }, [vertical]);
 
   return (
-    <div ref={element} style={vertical ? column : row}>
-      {children.map((child) => (
-        <div key={child.key} style={slotStyle}>
-          {child}
-        </div>
-      ))}
+    <div style={frame}>
+      <div ref={slots} style={vertical ? column : row}>
+        {children.map((child) => (
+          <div key={child.key} style={slotStyle}>
+            {child}
+          </div>
+        ))}
+      </div>
     </div>
   );
 }
 
-const track: CSSProperties = { position: 'absolute', inset: 0, display: 'flex', scrollbarWidth: 'none' };
-const row: CSSProperties = { ...track, overflow: 'auto hidden', overscrollBehaviorX: 'contain' };
-const column: CSSProperties = {
-  ...track,
-  flexDirection: 'column',
-  overflow: 'hidden auto',
-  overscrollBehaviorY: 'contain',
-};
+// Clipped, not hidden: a focus inside a hidden overflow would scroll it.
+const frame: CSSProperties = { position: 'absolute', inset: 0, overflow: 'clip' };
+const row: CSSProperties = { position: 'absolute', inset: 0, display: 'flex', willChange: 'transform' };
+const column: CSSProperties = { ...row, flexDirection: 'column' };
 const slotStyle: CSSProperties = {
   flex: '0 0 100%',
   display: 'flex',
   flexDirection: 'column',
   overflow: 'hidden',
-  scrollSnapAlign: 'start',
-  scrollSnapStop: 'always',
 };

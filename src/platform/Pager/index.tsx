@@ -56,6 +56,8 @@ function Pages({ frameRef, ...props }: PagerProps & { frameRef: RefObject<View |
 
   const track = useRef<TrackHandle>(null);
   const shownPage = useRef(index);
+  // Beside the state, because on a busy phone the rest can come before the drag has been drawn.
+  const wasDragged = useRef(false);
   const [dragging, setDragging] = useState(false);
   const [nearestPage, setNearestPage] = useState(index);
   const [visited, setVisited] = useState([index]);
@@ -86,7 +88,8 @@ function Pages({ frameRef, ...props }: PagerProps & { frameRef: RefObject<View |
   function rest(slot: number) {
     const page = pageIn(slot);
     if (slot !== page + copies) track.current?.goTo(page + copies, false);
-    if (!dragging) return;
+    if (!wasDragged.current) return;
+    wasDragged.current = false;
     shownPage.current = page;
     setDragging(false);
     if (page !== index) onIndexChange(page);
@@ -104,6 +107,7 @@ function Pages({ frameRef, ...props }: PagerProps & { frameRef: RefObject<View |
       initialSlot={index + copies}
       vertical={vertical}
       onDragStart={() => {
+        wasDragged.current = true;
         setDragging(true);
         onDragStart?.();
       }}
