@@ -1,7 +1,8 @@
 import type { Comment } from '@/models/Comment';
 
 const SHOWN_FOLDED = 2;
-const REPLIES_IN_A_ROW = 10;
+/** Few, because the list draws some twenty new rows before it has learnt how tall they are. */
+const REPLIES_IN_A_ROW = 5;
 
 /** A comment with its first replies or, with `firstReply`, further replies of it from that place on. */
 export interface ThreadRow {
