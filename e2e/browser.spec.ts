@@ -33,7 +33,7 @@ test('a page of our site drives the app, and back goes through its history first
   await tapInPage(app, '修改标题');
   await expect(app.role('heading', '报名已开始')).toBeVisible();
   await tapInPage(app, '打开微信');
-  await expect(app.text('手机将打开 weixin://')).toBeVisible();
+  await app.expectToast('手机将打开 weixin://');
 
   await tapInPage(app, '查看帖子');
   await expect.poll(app.address).toBe(`/pages/post/index?postId=${postIds.experience}`);
@@ -78,7 +78,9 @@ test('a page is shared, its poster saved, and the scanner follows the saved pict
   await app.tap('分享');
   await app.tap('朋友圈');
   await expect(app.text('分享到')).toBeHidden();
-  expect(await host.callsOf('wechatShareWebpage')).toMatchObject([[{ title: ACTIVITY, scene: 1 }]]);
+  await expect
+    .poll(() => host.callsOf('wechatShareWebpage'))
+    .toMatchObject([[{ title: ACTIVITY, scene: 1 }]]);
 
   await tapInPage(app, '生成海报');
   await expect(app.text('扫码和同行一起读图')).toBeVisible();

@@ -68,7 +68,7 @@ for (const { path, id, answered, newest, own } of forms) {
 
     await app.tap('赞赏');
     await app.tap('发红包');
-    await expect(app.text('支付成功')).toBeVisible();
+    await app.expectToast('支付成功');
     await expect(app.text('赞赏作者')).toBeHidden();
     await app.tap('查看全部');
     await expect(app.text('李思齐')).toBeVisible();
@@ -86,12 +86,12 @@ for (const { path, id, answered, newest, own } of forms) {
 
     await field.fill(REFUSED_EMAIL);
     await app.tap('发送');
-    await expect(app.text('该邮箱无法接收邮件，请换一个试试')).toBeVisible();
+    await app.expectToast('该邮箱无法接收邮件，请换一个试试');
     await expect(field).toHaveValue(REFUSED_EMAIL);
 
     await field.fill('lin@example.com');
     await app.tap('发送');
-    await expect(app.text('已发送到邮箱')).toBeVisible();
+    await app.expectToast('已发送到邮箱');
     await expect(field).toBeHidden();
     const sent = backend.requests.findLast((request) => request.path === '/api/case-pdf');
     expect(sent?.query).toEqual({ post_id: `${id}`, email: 'lin@example.com' });

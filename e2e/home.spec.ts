@@ -91,6 +91,26 @@ test('a swipe turns the tabs', async ({ app }) => {
   await expect(app.text('个问题被回答')).toBeInViewport();
 });
 
+test('a swipe on the banners leaves the tabs alone; a mouse and a trackpad turn them', async ({ app }) => {
+  const { mouse } = app.page;
+  await startAtHome(app);
+  await app.settled();
+  const banner = await app.role('button', '推荐活动').first().boundingBox();
+  const y = (banner?.y ?? 0) + 30;
+  await app.drag({ x: 330, y }, { x: 60, y });
+  await app.settled();
+  await expect(app.role('tab', '推荐')).toHaveAttribute('aria-selected', 'true');
+
+  await mouse.move(60, 600);
+  await mouse.down();
+  await mouse.move(300, 600, { steps: 6 });
+  await mouse.up();
+  await expect(app.role('tab', '关注')).toHaveAttribute('aria-selected', 'true');
+  await mouse.wheel(120, 0);
+  await expect(app.role('tab', '推荐')).toHaveAttribute('aria-selected', 'true');
+  expect(await app.address()).toBe('/pages/tabbar/home');
+});
+
 for (const [server, likesAtLast] of [
   ['accepting', '207'],
   ['refused', '206'],
@@ -105,7 +125,7 @@ for (const [server, likesAtLast] of [
 
     await scrollTo(app, ANSWER);
     await app.tap(like);
-    if (server === 'refused') await expect(app.text('系统繁忙，请稍后再试')).toBeVisible();
+    if (server === 'refused') await app.expectToast('系统繁忙，请稍后再试');
     else await expect(like).toHaveText('207');
     await app.tap(app.role('tab', '问答'));
     await expect(app.text('邀请回答')).toBeInViewport();
@@ -133,7 +153,7 @@ test("one's own post, once deleted, is gone from every feed", async ({ app, back
   await app.tap(card(app, title).getByLabel('更多操作'));
   await app.tap('删除');
   await app.tap('确定');
-  await expect(app.text('删除成功')).toBeVisible();
+  await app.expectToast('删除成功');
   await expect(app.page.getByText(title)).toHaveCount(0);
 });
 

@@ -81,6 +81,7 @@ test('the questions go on page by page, and a pull-down starts them anew', async
     backend.requests.filter(({ path }) => path.endsWith('/qa-posts')).map(({ query }) => query.page);
   await app.start(QUESTIONS);
   await expect(app.text(/先保命/)).toBeVisible();
+  await app.settled();
   const before = pagesAsked().length;
 
   await app.pullDown();

@@ -19,7 +19,7 @@ async function expectInsideAs(app: App, nickName: string) {
 function startWithLastAccount(app: App, ios: boolean, token: string) {
   const memory: HostMemory = {
     settings: { system: ios ? 'ios' : 'android' },
-    permanentStore: { token, avatar: `${app.origin}/storage/avatar-sea.svg`, nickName: '李思齐' },
+    permanentStore: { token, avatar: `${app.origin}/storage/avatar-sea.jpg`, nickName: '李思齐' },
   };
   return app.start('/', { as: 'none', stored: { isReadHint: 1, [HOST_MEMORY_KEY]: memory } });
 }
@@ -41,14 +41,14 @@ for (const ios of [false, true]) {
       await expect(app.text(/验证码已发送/)).toBeVisible();
       await app.field('验证码').fill('000000');
       await app.tap('下一步');
-      await expect(app.text('验证码错误')).toBeVisible();
+      await app.expectToast('验证码错误');
       await app.field('验证码').fill(SMS_CODE);
       await app.doubleTap(app.button('下一步'));
 
       await app.field('设置您的用户名').fill('赵医生&100%');
       const choosing = app.page.waitForEvent('filechooser');
       await app.tap('选择头像');
-      await (await choosing).setFiles('preview/backend/files/avatar-cat.svg');
+      await (await choosing).setFiles('preview/backend/files/avatar-cat.jpg');
       const picture = app.button('选择头像').locator('img');
       await expect(picture.last()).not.toHaveAttribute('src', /avatar-bird/);
       await app.tap('完成');
@@ -81,7 +81,7 @@ for (const ios of [false, true]) {
       await app.tap('关闭');
       await app.tap('登录代表同意');
       await app.tap('登录此账号');
-      await expect(app.text('登录失败，请稍后再试')).toBeVisible();
+      await app.expectToast('登录失败，请稍后再试');
 
       await app.tap('其他账号');
       await app.tap('手机号登录');
@@ -112,7 +112,7 @@ for (const ios of [false, true]) {
       const saving = app.page.waitForEvent('download', { timeout: 60_000 });
       await app.tap('保存海报');
       const poster = await readFile(await (await saving).path());
-      await expect(app.text('海报已保存至手机相册')).toBeVisible();
+      await app.expectToast('海报已保存至手机相册');
       const [width, height] = [poster.readUInt32BE(16), poster.readUInt32BE(20)];
       expect(width / height).toBeCloseTo(333 / 292, 2);
     });

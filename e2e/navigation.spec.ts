@@ -10,17 +10,21 @@ test('the app opens on five tabs and tells the host of each view, the old one fi
   host,
 }) => {
   await app.start('/');
-  await expect(app.role('tab')).toHaveText([/首页/, /病例/, /题库/, /消息/, /我的/]);
+  const tabBar = app.role('tablist').filter({ has: app.role('tab', '首页') });
+  await expect(tabBar.getByRole('tab')).toHaveText([/首页/, /病例/, /题库/, /消息/, /我的/]);
 
   await app.tap('病例');
   await app.tap('消息');
   await expect(app.pageAt('/pages/tabbar/messages')).toBeVisible();
   await expect(app.button('返回')).toHaveCount(0);
 
-  const views = await app.page.evaluate(() =>
-    hostStandIn.calls.filter(({ name }) => name.endsWith('LogPage')).map(({ name, args }) => [name, ...args]),
-  );
-  expect(views).toEqual([
+  const views = () =>
+    app.page.evaluate(() =>
+      hostStandIn.calls
+        .filter(({ name }) => name.endsWith('LogPage'))
+        .map(({ name, args }) => [name, ...args]),
+    );
+  await expect.poll(views).toEqual([
     ['startLogPage', { pageName: '/pages/tabbar/home' }],
     ['stopLogPage', { pageName: '/pages/tabbar/home' }],
     ['startLogPage', { pageName: '/pages/tabbar/messages' }],
@@ -100,11 +104,12 @@ test('staff switch the log on and open a logged request; two quick taps open one
 }) => {
   await app.start(LOG, { as: 'main' });
   await app.role('switch').click();
+  await expect(app.role('switch')).toBeChecked();
   await app.reload();
   await app.settled();
   await app.reload();
 
-  await app.doubleTap(app.text(/^\d+-\d+-\d+$/));
+  await app.doubleTap(app.text(/^\d+-\d+-\d+$/).first());
   await app.tap(app.text(/config-global\.txt$/).first());
   await expect
     .poll(async () => (await host.callsOf('openDocument')).at(-1))

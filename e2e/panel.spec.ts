@@ -28,7 +28,7 @@ test('a person plays the phone from the panel', async ({ app }) => {
   await press('返回键');
   await expect(pageAt('/pages/tabbar/home')).toBeVisible();
   await press('返回键');
-  await expect(phone.getByText('已是第一页')).toBeVisible();
+  await app.expectToast('已是第一页，手机会在此回到桌面');
 
   await page.getByLabel('页面地址').fill('pages/tabbar/messages');
   await press('打开页面');

@@ -50,6 +50,7 @@ test('hundreds of opened replies have views only while in sight, and the last ca
     backend.world.comments.set(id, aComment({ ...thread, id, content: `第${id}条` }));
   }
   await app.start(`${POST}?postId=${postIds.experience}`);
+  await expect(app.text('写评论')).toBeVisible();
   await app.scroll(500);
   await app.tap('查看303条评论');
   await expect(app.text('第1条')).toBeVisible();
@@ -83,7 +84,7 @@ test('a question with its answers, and on to the next answer', async ({ app, bac
   await expect(page.getByText(last)).toBeVisible();
   await expect(page.getByText(beforeLast)).toBeHidden();
   await app.tap('查看下一个回答');
-  await expect(app.text('暂无更多回答')).toBeVisible();
+  await app.expectToast('暂无更多回答');
 
   await app.tap('返回');
   await expect(page).toBeHidden();
@@ -103,7 +104,7 @@ test('a reward is cancelled, and paid at the second try', async ({ app, host }) 
 
   await host.set({ payment: 'success' });
   await app.tap('发红包');
-  await expect(app.text('支付成功')).toBeVisible();
+  await app.expectToast('支付成功');
   await expect(app.text('赞赏作者')).toBeHidden();
   await expect(app.text('赞赏了作者')).toHaveCount(3);
   await expect(app.text('查看全部')).toBeHidden();

@@ -7,7 +7,7 @@ test('a card’s controls take their own taps, and the rest of it opens the post
   await app.start(ANSWERS);
   const endTrouble = backend.troubles.set('refused', { path: '/post/like' });
   await app.tap('206');
-  await expect(app.text('系统繁忙，请稍后再试')).toBeVisible();
+  await app.expectToast('系统繁忙，请稍后再试');
   endTrouble();
   await app.tap('206');
   await expect(app.text('207')).toBeVisible();

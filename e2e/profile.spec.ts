@@ -24,7 +24,7 @@ test('a doctor certifies, adds the work entry and is back where it began', async
     await expect(app.text('白沙洲市肿瘤医院')).toBeVisible({ timeout: 500 });
   }).toPass();
   await tapInTurn(app, '白沙洲市肿瘤医院', '科室', '临床科室', '内科', '肿瘤科', '完成（2/2）');
-  await expect(app.text('请补全信息')).toBeVisible();
+  await app.expectToast('请补全信息');
   await tapInTurn(app, '职称', '住院医师');
   await expect(app.text('添加具体信息')).toBeVisible();
   await app.doubleTap(app.button('完成（2/2）'));
@@ -120,12 +120,12 @@ test('name, signature and avatar are changed, and outlast a restart', async ({ a
   await tapInTurn(app, '头像', '更换头像');
   const choosing = app.page.waitForEvent('filechooser');
   await app.tap('从相册选择');
-  await (await choosing).setFiles('preview/backend/files/avatar-cat.svg');
-  await expect(app.text('修改成功')).toBeVisible();
+  await (await choosing).setFiles('preview/backend/files/avatar-cat.jpg');
+  await app.expectToast('修改成功');
   await expect(overview).toBeVisible();
 
   await app.reload();
-  await expect(app.text(AWKWARD)).toBeVisible();
+  await expect(app.button(/^名称/).getByText(AWKWARD)).toBeVisible();
   await expect(overview.locator('img').last()).toHaveAttribute('src', /upload-/);
   expect(backend.world.members.get(accounts.certified.id)).toMatchObject({
     nickname: AWKWARD,

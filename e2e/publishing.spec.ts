@@ -60,9 +60,11 @@ test('a check-in with a video is sent once, however often the button is tapped',
   await (await choosing).setFiles('preview/backend/files/practice.mp4');
   await expect(app.labelled('视频')).toBeVisible();
 
+  const button = await app.button('确定发布').elementHandle();
   await app.doubleTap(app.button('确定发布'));
-  await expect(app.text('发布成功')).toBeVisible();
-  await app.tap('确定发布');
+  await app.expectToast('发布成功');
+  // Without looking for it anew, since its page leaves in a moment.
+  await button?.dispatchEvent('click');
   await expect(app.pageAt(HOME)).toBeVisible();
   expect(published(app)).toMatchObject([
     { body: { check_type: String(circleIds.ecg), images: [{ id: expect.any(Number), type: 'video/mp4' }] } },
@@ -79,24 +81,24 @@ test('a failed upload, a refusal and no answer each say so and lose nothing', as
   await app.field(TEXT_BOX).fill(WORDS);
   await addPictures(app, 1);
   await app.tap('确定发布');
-  await expect(app.text('上传失败，请删除后重试')).toBeVisible();
+  await app.expectToast('上传失败，请删除后重试');
   await expect(app.text('上传失败')).toBeVisible();
   await app.tap('删除第1张图片');
   await addPictures(app, 1);
 
   backend.troubles.set('refused', { path: '/post/create', once: true });
   await app.tap('确定发布');
-  await expect(app.text('系统繁忙，请稍后再试')).toBeVisible();
+  await app.expectToast('系统繁忙，请稍后再试');
 
   backend.troubles.set('silent', { path: '/post/create', once: true });
-  await host.setRequestTimeLimit(500);
+  await host.setRequestTimeLimit(2000);
   await app.tap('确定发布');
-  await expect(app.text('发布失败，请稍后重试')).toBeVisible();
+  await app.expectToast('发布失败，请稍后重试');
   await host.setRequestTimeLimit(30_000);
 
   await app.tap('确定发布');
   await expect(app.pageAt(HOME)).toBeVisible();
-  const body = { content: WORDS, images: [{ type: 'image/svg+xml' }] };
+  const body = { content: WORDS, images: [{ type: 'image/jpeg' }] };
   expect(published(app)).toMatchObject([{ body }, { body }, { body }]);
 });
 
@@ -112,7 +114,7 @@ test('leaving during the delay closes no other page, and the post still reaches 
   await app.field('经验标题').fill('后壁心梗');
   await app.field(TEXT_BOX).fill(WORDS);
   await app.tap('确定发布');
-  await expect(app.text('发布成功')).toBeVisible();
+  await app.expectToast('发布成功');
   await host.pressBackKey();
   await host.push('/pages/create/home-create');
 

@@ -113,7 +113,7 @@ test('a notice, an anonymous post, a question and a lesson question, each by its
     await host.push(address);
     await write();
     await app.tap('确定发布');
-    await expect(app.text('发布成功')).toBeVisible();
+    await app.expectToast('发布成功');
     await expect.poll(app.address).toBe(HOME);
     await expect(app.text('发布成功')).toBeHidden();
   }

@@ -20,7 +20,7 @@ test('a member starts at home, follows a push, answers a hosted screen and comes
   await app.settled();
   await app.doubleTap(app.text('写病例'));
   await app.tap('确定');
-  await expect(app.text('请选择一项')).toBeVisible();
+  await app.expectToast('请选择一项');
   expect(await host.callsOf('showModal')).toMatchObject([['SelectModel', { modelType: 'circle' }]]);
   await app.tap('请选择');
   await app.tap('急诊科');
@@ -82,7 +82,9 @@ for (const [as, collections] of [
     await app.start(`/pages/post/long-video?postId=${postIds.courseVideo}`, { as });
     await expect(app.button('收藏')).toHaveCount(2);
     await app.tap(app.button('收藏').last());
+    const sent = () => backend.requests.filter(({ path }) => path.includes('collect'));
+    await expect.poll(sent).toHaveLength(collections);
     await app.settled();
-    expect(backend.requests.filter(({ path }) => path.includes('collect'))).toHaveLength(collections);
+    expect(sent()).toHaveLength(collections);
   });
 }

@@ -8,9 +8,6 @@ import { expect, test } from './support';
 const FEED = `/pages/post/video-feed?postId=${postIds.shortVideo}`;
 const LONG_VIDEO = `/pages/post/long-video?postId=${postIds.courseVideo}`;
 
-/** The swipes after which the next page must have come. */
-const ENDS_OF_PAGES = [3, 7, 11];
-
 const isPlaying = (video: HTMLVideoElement) => !video.paused && video.currentTime > 0;
 
 test('the video feed over three pages, with its comment panel', async ({ app, backend }) => {
@@ -26,13 +23,14 @@ test('the video feed over three pages, with its comment panel', async ({ app, ba
   await expect(playing.getByRole('progressbar')).not.toHaveAttribute('aria-valuenow', '0');
 
   const round = [...others.slice(0, 3), tapped, ...others.slice(3), ...others.slice(0, 1)];
-  for (const [place, caption] of round.entries()) {
+  for (const caption of round) {
+    // At the end of a page, the next video is drawn below once its page has come.
+    await expect(app.text(caption).first()).toBeAttached();
     await app.swipe('up');
     await expect(playing).toContainText(caption);
     await expect(playing).toBeInViewport({ ratio: 0.99 });
-    if (ENDS_OF_PAGES.includes(place)) await app.settled();
   }
-  expect(pagesAsked()).toBe(4);
+  await expect.poll(pagesAsked).toBe(4);
   await expect(app.page.locator('video')).toHaveCount(1);
 
   await app.tap(playing.getByLabel('评论'));
@@ -44,7 +42,7 @@ test('the video feed over three pages, with its comment panel', async ({ app, ba
   await app.tap('这个角度看得很清楚');
   await expect(app.field(/^回复.*:$/)).toBeVisible();
   await app.tap('发送');
-  await expect(app.text('评论失败')).toBeVisible();
+  await app.expectToast('评论失败');
   await app.field(/^回复.*:$/).fill('再看一遍');
   await app.tap('发送');
   await expect(app.button('发送')).toBeHidden();

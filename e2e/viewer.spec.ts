@@ -28,7 +28,7 @@ test('the viewer opens at the tapped picture, turns, saves, and closes in three 
 
   await app.longPress();
   await app.tap('保存到相册');
-  await expect(app.text('保存成功')).toBeVisible();
+  await app.expectToast('保存成功');
   expect(await host.callsOf('downloadFile')).toEqual([[await third.getAttribute('src'), {}]]);
 
   await host.pressBackKey();

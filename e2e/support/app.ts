@@ -6,7 +6,7 @@ import type { Preview } from '@preview/server';
 
 import { find, type Words } from './find';
 import { driveHost } from './host';
-import { touch } from './touch';
+import { standsStill, touch } from './touch';
 import { watch } from './watch';
 
 export interface StartOptions {
@@ -97,7 +97,9 @@ export async function driveApp(page: Page, { origin, backend }: Preview) {
     /** Taps a text, a label or a placeholder where a finger can reach it. */
     async tap(target: Words | Locator) {
       const isWords = typeof target === 'string' || target instanceof RegExp;
-      await (isWords ? await found.reachable(target) : target).tap();
+      const view = isWords ? await found.reachable(target) : target;
+      await standsStill(view);
+      await view.tap();
     },
 
     /** Path and query of the page in front. */

@@ -6,6 +6,7 @@ import { type AppSource, type Preview, startPreview } from '@preview/server';
 
 import { type App, driveApp } from './app';
 import type { Host } from './host';
+import { followToasts } from './toasts';
 
 export { expect };
 export type { App, Host };
@@ -23,7 +24,7 @@ interface Fixtures {
   /** This journey's own backend, with fresh data. */
   backend: Backend;
   /** The app on a phone. An error in the page or its console fails the journey. */
-  app: App;
+  app: App & { expectToast: (words: string) => Promise<void> };
   /** The controls of the host's stand-in, once the app has started. */
   host: Host;
 }
@@ -41,7 +42,7 @@ export const test = base.extend<Fixtures>({
 
   async app({ page, preview }, provide) {
     const app = await driveApp(page, preview);
-    await provide(app);
+    await provide({ ...app, expectToast: await followToasts(page) });
     expect(app.errors(), 'errors in the page').toEqual([]);
   },
 

@@ -1,4 +1,4 @@
-import type { Locator, Page } from '@playwright/test';
+import { expect, type Locator, type Page } from '@playwright/test';
 
 interface Point {
   x: number;
@@ -15,9 +15,43 @@ export type Direction = keyof typeof SWIPES;
 
 export const isDirection = (text: string): text is Direction => Object.hasOwn(SWIPES, text);
 
+/**
+ * Playwright takes two frames alike for rest. But a sheet is moved by React, which on a busy machine draws less
+ * often than that, and a tap would then land beside its target.
+ */
+export const standsStill = (target: Locator) =>
+  target.evaluate(async (view) => {
+    const place = () => JSON.stringify(view.getBoundingClientRect());
+    for (let before = place(), framesAlike = 0; framesAlike < 2; before = place()) {
+      await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
+      framesAlike = place() === before ? framesAlike + 1 : 0;
+    }
+  });
+
+/** A busy machine can deliver the second of two taps when the answer to the first has brought another page. */
+function keepSecondTapOnItsView() {
+  const listening = new AbortController();
+  const options = { capture: true, signal: listening.signal };
+  let touches = 0;
+  let first: EventTarget | null = null;
+  function onClick(click: Event) {
+    if (first && click.target !== first) click.stopPropagation();
+    if (first) listening.abort();
+    first = click.target;
+  }
+  addEventListener('click', onClick, options);
+  addEventListener('touchstart', () => ++touches > 2 && listening.abort(), options);
+}
+
+function isUncovered(view: Element) {
+  const { x, y, width, height } = view.getBoundingClientRect();
+  return view.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+}
+
 async function middleOf(target?: Locator): Promise<Point> {
   if (!target) return MIDDLE;
   await target.scrollIntoViewIfNeeded();
+  await standsStill(target);
   const box = await target.boundingBox();
   if (!box) throw new Error(`${target} is not on the screen.`);
   return { x: box.x + box.width / 2, y: box.y + box.height / 2 };
@@ -33,7 +67,8 @@ export function touch(page: Page) {
       await tools.send('Input.dispatchTouchEvent', { type, touchPoints: [point] });
       await page.waitForTimeout(FRAME);
     }
-    await page.waitForTimeout(rest);
+    // By the page's own clock, so that its timer for a long press always comes first.
+    if (rest > 0) await page.evaluate((ms) => new Promise((resolve) => setTimeout(resolve, ms)), rest);
     await tools.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
     await tools.detach();
   }
@@ -73,7 +108,12 @@ export function touch(page: Page) {
 
     /** Two taps on one spot, the second without a look at what the first has done. */
     async doubleTap(target?: Locator) {
+      if (target) {
+        await target.scrollIntoViewIfNeeded();
+        await expect.poll(() => target.evaluate(isUncovered), `${target} is uncovered`).toBe(true);
+      }
       const { x, y } = await middleOf(target);
+      await page.evaluate(keepSecondTapOnItsView);
       await Promise.all([page.touchscreen.tap(x, y), page.touchscreen.tap(x, y)]);
     },
 
