@@ -10,7 +10,8 @@ module.exports = {
   preset: 'jest-expo',
   roots: ['src', 'preview', 'testing'],
   testMatch: ['**/*.test.ts?(x)'],
-  testTimeout: 30_000,
+  // With a cold cache, the first test of a file also compiles the pages that it opens.
+  testTimeout: 120_000,
   maxWorkers: '50%',
   setupFiles: ['./testing/environment.ts', '@shopify/flash-list/jestSetup.js'],
   setupFilesAfterEnv: ['./testing/setup.ts'],

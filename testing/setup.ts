@@ -11,7 +11,7 @@ jest.mock('@react-native-async-storage/async-storage', () =>
 
 jest.mock('@testing-library/react-native', () => {
   const library = jest.requireActual<typeof TestingLibrary>('@testing-library/react-native');
-  library.configure({ asyncUtilTimeout: 5000 });
+  library.configure({ asyncUtilTimeout: 20_000 });
   const { withTextCheck } = jest.requireActual<typeof import('./textCheck')>('./textCheck');
   return Object.create(library, { render: { value: withTextCheck(library.render) } });
 });

@@ -19,7 +19,7 @@ jest.spyOn(host, 'fetchPhotos').mockImplementation(async (albumId) => library[al
 let answered = jest.fn();
 
 // On a cold cache, loading the picker takes longer than a query waits.
-beforeAll(() => import('.'), 60_000);
+beforeAll(() => import('.'));
 
 async function openPicker() {
   const own = (answered = jest.fn());
@@ -38,6 +38,9 @@ async function tap(...names: (string | RegExp)[]) {
 }
 
 const photo = (number: number) => `第${number}张照片`;
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
 
 test('photos of several albums are exported in the order chosen', async () => {
   await openPicker();

@@ -49,6 +49,9 @@ const told = () =>
 const CLOSED = ['closeModal', { event: 'close' }];
 const chose = (data: unknown) => ({ event: 'data', page: '', data });
 
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
 test.each<[HostedScreenName, HostedScreenProps, string[], (string | object)[]]>([
   [
     'CardGuide',

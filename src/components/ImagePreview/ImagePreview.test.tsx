@@ -24,6 +24,8 @@ async function chooseInMenu(row: string) {
   await settle();
 }
 
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
 beforeEach(() => jest.clearAllMocks());
 
 test('a host with a previewer gets its own addresses and the places of the views that are there', async () => {

@@ -38,6 +38,9 @@ async function sendTo(email: string, props?: Props) {
   await settle();
 }
 
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
 test.each([
   [false, '/api/1.0/datum/send-to-mail', { guide_id: '12', email: EMAIL }],
   [true, '/api/1.0/test-bank/wrong-book/mail', { url: '12', mail: EMAIL }],

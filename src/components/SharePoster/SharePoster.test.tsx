@@ -24,6 +24,8 @@ async function doubleTap(words: string) {
   await settle();
 }
 
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
 beforeEach(() => jest.clearAllMocks());
 
 test.each([

@@ -19,6 +19,9 @@ function drag(place: number, rows: number) {
   fireEvent(wheel, 'responderRelease', { nativeEvent: { pageY, timestamp: 500 } });
 }
 
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
 test.each([
   ['an empty second wheel', [], ['至今', '']],
   ['the nearest rows', [1.4, 0.6], ['2025年', '2月']],
