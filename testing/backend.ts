@@ -20,3 +20,6 @@ export const fetchFromBackend: typeof fetch = (address, init) =>
     init?.signal?.addEventListener('abort', () => reject(new Error('The request was aborted')));
     Promise.resolve(backend().app.request(address, init)).then(resolve, reject);
   });
+
+/** The requests of the present test whose path ends like this. */
+export const requestsTo = (ending: string) => backend().requests.filter(({ path }) => path.endsWith(ending));

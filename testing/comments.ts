@@ -1,6 +1,5 @@
 import { fireEvent, screen, within } from '@testing-library/react-native';
 
-import { backend } from './app';
 import { tapAndWait } from './steps';
 
 // For tests of comments under fake timers.
@@ -21,5 +20,3 @@ export function rowWith(words: string | RegExp, kind: 'comment' | 'reply' = 'com
   if (!row) throw new Error(`No ${kind} holds ${words}`);
   return within(row);
 }
-
-export const requestsTo = (ending: string) => backend().requests.filter(({ path }) => path.endsWith(ending));

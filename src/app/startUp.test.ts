@@ -4,7 +4,8 @@ import { appObject } from '@/platform/appObject';
 import { currentPage } from '@/platform/navigation';
 import { lockPortrait } from '@/platform/screen';
 import { VE } from '@/platform/storage';
-import { backend, settle, showPage, signIn } from '@testing/app';
+import { settle, showPage, signIn } from '@testing/app';
+import { requestsTo } from '@testing/backend';
 
 import { startUp } from './startUp';
 
@@ -23,7 +24,7 @@ test('start-up runs once, and from then on follows what the host announces', asy
   hostStandIn.openFromWechat('/pages/login/agreement');
   await waitFor(() => expect(currentPage().path).toBe('/pages/login/agreement'));
   await settle();
-  const registrations = backend().requests.filter(({ path }) => path.endsWith('/jpush-reg'));
+  const registrations = requestsTo('/jpush-reg');
   expect(registrations.map(({ body }) => body)).toEqual([{ registration_id: 'r-1' }]);
   expect(hostStandIn.hostedScreens()).toEqual(['NewRNVersionModal']);
 });

@@ -3,6 +3,7 @@ import { replace, restart } from '@/platform/navigation';
 import { VE } from '@/platform/storage';
 import { Api } from '@/services/api';
 import { backend, signIn } from '@testing/app';
+import { requestsTo } from '@testing/backend';
 
 import { ensureAnonymousAccount } from './anonymousAccount';
 import { checkLogin } from './checkLogin';
@@ -11,7 +12,7 @@ jest.mock('@/platform/navigation/moves');
 jest.mock('@/base/delay', () => ({ delay: async () => {} }));
 beforeEach(jest.clearAllMocks);
 
-const accountsMade = () => backend().requests.filter(({ path }) => path.endsWith('/create-user')).length;
+const accountsMade = () => requestsTo('/create-user').length;
 
 const outcome = () => [
   ...jest.mocked(restart).mock.calls.map(([path]) => `restart ${path}`),

@@ -5,11 +5,12 @@ import { notice } from '@/platform/dialogs';
 import { payWithWechat } from '@/utils/payWithWechat';
 import { postIds } from '@preview/backend/seed/ids';
 import { backend, settle, show, signIn } from '@testing/app';
+import { requestsTo } from '@testing/backend';
 
 import { AdmirePayModal } from '.';
 
 const onPaySuc = jest.fn();
-const orders = () => backend().requests.filter(({ path }) => path.endsWith('/reward/pay'));
+const orders = () => requestsTo('/reward/pay');
 
 async function showSheet() {
   onPaySuc.mockClear();

@@ -6,7 +6,8 @@ import { back, currentPage, open } from '@/platform/navigation';
 import { commentAtUser, mentionPickerLeft } from '@/utils/mentions';
 import { postIds } from '@preview/backend/seed/ids';
 import { backend, settle, show, signIn } from '@testing/app';
-import { commentField, requestsTo, sendComment, typeComment } from '@testing/comments';
+import { requestsTo } from '@testing/backend';
+import { commentField, sendComment, typeComment } from '@testing/comments';
 import { aUser } from '@testing/records';
 import { pass, tapAndWait } from '@testing/steps';
 

@@ -7,7 +7,8 @@ import { commentCreated, type DiscussionOrder, refreshCommentList } from '@/mode
 import { ProfessionInfo } from '@/models/ProfessionInfo';
 import { postIds } from '@preview/backend/seed/ids';
 import { backend, settle, show, signIn } from '@testing/app';
-import { requestsTo, rowWith, sendComment } from '@testing/comments';
+import { requestsTo } from '@testing/backend';
+import { rowWith, sendComment } from '@testing/comments';
 import { aComment } from '@testing/records';
 import { tapAndWait } from '@testing/steps';
 

@@ -10,7 +10,8 @@ import { accounts } from '@preview/accounts';
 import { commentIds, postIds } from '@preview/backend/seed/ids';
 import { aComment as aStoredComment } from '@preview/backend/world/comments';
 import { backend, settle, show, signIn } from '@testing/app';
-import { commentField, requestsTo, rowWith, sendComment } from '@testing/comments';
+import { requestsTo } from '@testing/backend';
+import { commentField, rowWith, sendComment } from '@testing/comments';
 import { aComment, aUser } from '@testing/records';
 import { pass, tapAndWait } from '@testing/steps';
 

@@ -5,6 +5,7 @@ import { currentPage } from '@/platform/navigation';
 import { store } from '@/store';
 import { walletActions } from '@/store/wallet';
 import { backend, settle, show, signIn } from '@testing/app';
+import { requestsTo } from '@testing/backend';
 
 import { GuideModal } from '.';
 
@@ -20,10 +21,7 @@ async function saveName(name: string, urlType: 0 | 1) {
   await settle();
 }
 
-const namesSent = () =>
-  backend()
-    .requests.filter(({ path }) => path.endsWith('/update-anon'))
-    .map(({ body }) => body.anon_name);
+const namesSent = () => requestsTo('/update-anon').map(({ body }) => body.anon_name);
 
 test('the certification card opens the form and has it come back', async () => {
   await signIn('uncertified');

@@ -1,15 +1,13 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 
 import { backend, settle, show, signIn } from '@testing/app';
+import { requestsTo } from '@testing/backend';
 import { aPost } from '@testing/records';
 
 import { InviteAnswer } from '.';
 import { InviteAnswers } from './InviteAnswers';
 
-const pagesAsked = () =>
-  backend()
-    .requests.filter(({ path }) => path.endsWith('/questions/invitation'))
-    .map(({ query }) => query.page);
+const pagesAsked = () => requestsTo('/questions/invitation').map(({ query }) => query.page);
 
 test('the title leads to more questions, the button to answering, and there is no passing over without a handler', async () => {
   const [moreQuestion, answer] = [jest.fn(), jest.fn()];

@@ -8,7 +8,8 @@ import { appObject } from '@/platform/appObject';
 import { currentPage } from '@/platform/navigation';
 import { store } from '@/store';
 import { postIds } from '@preview/backend/seed/ids';
-import { backend, settle, show, SHOWN_PATH, signIn } from '@testing/app';
+import { settle, show, SHOWN_PATH, signIn } from '@testing/app';
+import { requestsTo } from '@testing/backend';
 import { aPost, aUser } from '@testing/records';
 
 import { PostItem } from '.';
@@ -41,7 +42,6 @@ const newCase = (introduction: string) => ({
 });
 
 const card = (json: object, options: CardOptions = {}) => show(<PostItem post={post(json)} {...options} />);
-const sentTo = (path: string) => backend().requests.filter((request) => request.path.endsWith(path));
 
 async function tap(element: Parameters<typeof fireEvent.press>[0]) {
   fireEvent.press(element);
@@ -160,7 +160,7 @@ describe('a tap', () => {
       await tap(screen.getByText(/了/));
     }
     expect(address()).toEqual(page);
-    expect(sentTo('/event/store')).toEqual([]);
+    expect(requestsTo('/event/store')).toEqual([]);
   });
 
   test('on the comment button counts for the statistics, and none on a whole post does', async () => {
@@ -169,7 +169,7 @@ describe('a tap', () => {
     expect(currentPage().path).toBe(SHOWN_PATH);
     screen.rerender(<PostItem post={post({})} source={7} />);
     await tap(screen.getByText('评论'));
-    expect(sentTo('/event/store')).toMatchObject([{ body: { type: 7, extra: { post_id: '7' } } }]);
+    expect(requestsTo('/event/store')).toMatchObject([{ body: { type: 7, extra: { post_id: '7' } } }]);
   });
 
   test.each([
@@ -226,7 +226,7 @@ describe('a tap', () => {
     await tap(screen.getByText('+ 关注'));
     stop();
     expect(heard).toHaveBeenCalledTimes(1);
-    expect(sentTo('/user/follow')).toEqual([]);
+    expect(requestsTo('/user/follow')).toEqual([]);
     expect(hostStandIn.callsOf('getPushPermission')).toEqual([]);
   });
 });
@@ -267,7 +267,7 @@ describe('the menus', () => {
     await settle();
     stop();
     expect(dropped).toHaveBeenCalledWith(expect.objectContaining({ id: '7' }));
-    expect(sentTo('/feedback/submit')).toMatchObject(requests);
+    expect(requestsTo('/feedback/submit')).toMatchObject(requests);
   });
 });
 

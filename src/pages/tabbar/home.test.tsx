@@ -14,6 +14,7 @@ import { type AccountKey, accounts } from '@preview/accounts';
 import { postIds } from '@preview/backend/seed/ids';
 import { addPost } from '@preview/backend/world/posts';
 import { backend, loadNoPageBut, settle, showPage, signIn } from '@testing/app';
+import { requestsTo } from '@testing/backend';
 import { aPost } from '@testing/records';
 
 jest.mock('@/platform/sound', () => ({ ...jest.requireActual('@/platform/sound'), playSignal: jest.fn() }));
@@ -41,7 +42,6 @@ async function run(action: () => unknown) {
 }
 
 const pass = (ms: number) => run(() => jest.advanceTimersByTime(ms));
-const requestsTo = (path: string) => backend().requests.filter((request) => request.path.endsWith(path));
 const selectedTab = (name: string) => screen.queryByRole('tab', { name, selected: true });
 
 beforeEach(() => jest.useFakeTimers());

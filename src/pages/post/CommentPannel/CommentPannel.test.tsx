@@ -5,7 +5,8 @@ import { back } from '@/platform/navigation';
 import { commentAtUser, mentionPickerLeft } from '@/utils/mentions';
 import { postIds } from '@preview/backend/seed/ids';
 import { backend, show, signIn } from '@testing/app';
-import { commentField, requestsTo, rowWith, sendComment, typeComment } from '@testing/comments';
+import { requestsTo } from '@testing/backend';
+import { commentField, rowWith, sendComment, typeComment } from '@testing/comments';
 import { aPost, aUser } from '@testing/records';
 import { pass, tapAndWait } from '@testing/steps';
 

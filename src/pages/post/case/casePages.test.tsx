@@ -9,13 +9,13 @@ import { accounts } from '@preview/accounts';
 import { postIds } from '@preview/backend/seed/ids';
 import { findPost } from '@preview/backend/world/posts';
 import { backend, settle, showPage, signIn } from '@testing/app';
+import { requestsTo } from '@testing/backend';
 
 const FLAT = '/pages/post/illness-case';
 const STRUCTURED = '/pages/post/illness-case-new';
 const ELSEWHERE = '/pages/station/debunk';
 
 const seeded = (id: number) => findPost(backend().world, id);
-const asked = (ending: string) => backend().requests.filter(({ path }) => path.endsWith(ending));
 const sheetRows = () =>
   screen.getAllByRole('menuitem').map((row) => within(row).getByText(/./).props.children);
 
@@ -46,7 +46,7 @@ describe.each([
 ] as const)('%s', (path, id, prompt) => {
   test('stays blank without its case, yet shares the id that it asked for', async () => {
     await showCase(path);
-    expect(asked('/post/detail')[0]?.query.post_id).toBe('260675');
+    expect(requestsTo('/post/detail')[0]?.query.post_id).toBe('260675');
     expect(screen.queryByText(prompt)).toBeNull();
     expect(notice.get()).toBeUndefined();
     await press('分享');
@@ -70,12 +70,12 @@ describe.each([
       await wait();
     };
     await showCase(path, id);
-    expect(asked('/post/detail')).toHaveLength(1);
+    expect(requestsTo('/post/detail')).toHaveLength(1);
     seeded(id).title = '改过的标题';
     await leaveAndReturn();
     backend().troubles.set('refused', { path: '/post/detail' });
     await leaveAndReturn();
-    expect(asked('/post/detail')).toHaveLength(3);
+    expect(requestsTo('/post/detail')).toHaveLength(3);
     expect(screen.getByText('改过的标题')).toBeVisible();
   });
 
@@ -84,7 +84,7 @@ describe.each([
     await press('最新回复');
     act(() => commentTabChange.tell('1'));
     await wait();
-    expect(asked('/post/comment').map(({ query }) => query.sort)).toEqual(['0', '1']);
+    expect(requestsTo('/post/comment').map(({ query }) => query.sort)).toEqual(['0', '1']);
     expect(screen.getByRole('button', { name: '最新讨论' })).toBeSelected();
     await press(prompt);
     expect(currentPage()).toMatchObject({ path: '/pages/create/discuss', query: { id: `${id}`, sort: '1' } });
@@ -134,7 +134,7 @@ describe.each([
     await press('更多操作');
     await press('删除');
     await press('确定');
-    expect(asked('/post/delete')).toHaveLength(1);
+    expect(requestsTo('/post/delete')).toHaveLength(1);
     await wait(1000);
     expect(currentPage()?.path).toBe(path);
     await wait(1000);
@@ -198,7 +198,7 @@ describe('a structured case', () => {
     expect(screen.getByText('讨论与启示')).toBeVisible();
     expect(screen.getByText('罕见病')).toBeVisible();
     expect(screen.getByText('关键字:')).toBeVisible();
-    expect(asked('/user-auth/info')).toHaveLength(1);
+    expect(requestsTo('/user-auth/info')).toHaveLength(1);
   });
 
   test("shows the author's identity only to certified members", async () => {
@@ -254,7 +254,7 @@ describe('the PDF', () => {
     await press('发送');
     expect(notice.get()).toMatchObject({ kind: 'text', text });
     expect(field()).toHaveDisplayValue(address);
-    expect(asked('/case-pdf')).toHaveLength(requests);
+    expect(requestsTo('/case-pdf')).toHaveLength(requests);
   });
 
   test('is asked for once, even without the case, and its answer outlasts the form', async () => {
@@ -266,7 +266,7 @@ describe('the PDF', () => {
     await press('取消');
     answer();
     await wait();
-    expect(asked('/case-pdf').map(({ query }) => query)).toEqual([
+    expect(requestsTo('/case-pdf').map(({ query }) => query)).toEqual([
       { post_id: '999', email: 'lin@example.com' },
     ]);
     expect(notice.get()).toMatchObject({ kind: 'success', text: '已发送到邮箱' });

@@ -7,16 +7,14 @@ import { currentPage } from '@/platform/navigation';
 import { store } from '@/store';
 import { postIds } from '@preview/backend/seed/ids';
 import { backend, settle, showPage, signIn } from '@testing/app';
+import { requestsTo } from '@testing/backend';
 
 const NO_ANSWER = '该问题还没有被回答，快来帮帮TA～';
 
 const showQuestion = (postId: number, more = '') =>
   showPage(`/pages/post/user-question?postId=${postId}${more}`);
 
-const pagesAsked = () =>
-  backend()
-    .requests.filter(({ path }) => path.endsWith('/answer-post'))
-    .map(({ query }) => Number(query.page));
+const pagesAsked = () => requestsTo('/answer-post').map(({ query }) => Number(query.page));
 
 async function press(text: string | RegExp) {
   fireEvent.press(screen.getByText(text));

@@ -9,6 +9,7 @@ import { store } from '@/store';
 import { postIds } from '@preview/backend/seed/ids';
 import { answersTo, findPost } from '@preview/backend/world/posts';
 import { backend, settle, showPage, signIn } from '@testing/app';
+import { requestsTo } from '@testing/backend';
 
 import { keepAnswers } from '../question/answers';
 import { shareCard } from './shareCard';
@@ -18,8 +19,7 @@ const INPUT = '有爱互动，说点好听的～';
 const showPost = (postId: number, more = '') => showPage(`/pages/post/index?postId=${postId}${more}`);
 const seeded = (id: number) => findPost(backend().world, id);
 const seededAnswers = () => answersTo(backend().world, seeded(postIds.question));
-const asked = (ending: string) => backend().requests.filter(({ path }) => path.endsWith(ending));
-const shownId = () => Number(asked('/post/detail').at(-1)?.query.post_id);
+const shownId = () => Number(requestsTo('/post/detail').at(-1)?.query.post_id);
 
 async function press(name: string) {
   fireEvent.press(screen.getByRole('button', { name }));
@@ -40,7 +40,7 @@ test('an experience shows its title, its group and comments of its own kind', as
   for (const text of ['经验详情', '读胸片不漏诊，我按这个顺序看', '影像读片小课堂']) {
     expect(await screen.findByText(text)).toBeVisible();
   }
-  expect(asked('/post/comment')[0]?.query.type).toBe('4');
+  expect(requestsTo('/post/comment')[0]?.query.type).toBe('4');
 });
 
 test.each([
@@ -48,7 +48,7 @@ test.each([
   [`?postId=${postIds.plain}&scene=a%3D1%26p%3D999`, '999'],
 ])('the address "%s" asks for the post %s, which is gone', async (query, id) => {
   await showPage(`/pages/post/index${query}`);
-  expect(asked('/post/detail')[0]?.query.post_id).toBe(id);
+  expect(requestsTo('/post/detail')[0]?.query.post_id).toBe(id);
   expect(screen.getByText('内容被删除了～')).toBeVisible();
   expect(screen.queryByLabelText('分享')).toBeNull();
   expect(screen.queryByText('写评论')).toBeNull();
@@ -105,7 +105,7 @@ test('while no user is held a like goes out, but an answer is not written', asyn
   User.currentUser = undefined;
   await showPost(postIds.answer);
   await press('点赞');
-  expect(asked('/post/like')).toHaveLength(1);
+  expect(requestsTo('/post/like')).toHaveLength(1);
   await press('写回答');
   expect(screen.getByText('创建名片')).toBeOnTheScreen();
 });
@@ -159,7 +159,7 @@ describe('the next answer', () => {
     expect(shownId()).not.toBe(postIds.answer);
     expect(screen.queryByText('收到的赞赏')).toBeNull();
     expect(screen.queryByPlaceholderText(INPUT)).toBeNull();
-    expect(asked('/package/check')).toHaveLength(1);
+    expect(requestsTo('/package/check')).toHaveLength(1);
   });
 });
 

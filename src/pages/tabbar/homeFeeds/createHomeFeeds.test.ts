@@ -1,6 +1,7 @@
 import type { Post } from '@/models/Post';
 import { open } from '@/platform/navigation';
 import { backend, settle, signIn } from '@testing/app';
+import { requestsTo } from '@testing/backend';
 
 import { createHomeFeeds, type HomeFeeds } from './createHomeFeeds';
 import { HomeTab } from './homeTabs';
@@ -12,10 +13,7 @@ jest.mock('@/platform/navigation', () => ({
 
 const MINUTE = 60_000;
 
-const pagesAsked = (path: string) =>
-  backend()
-    .requests.filter((request) => request.path.endsWith(path))
-    .map(({ query }) => Number(query.page));
+const pagesAsked = (path: string) => requestsTo(path).map(({ query }) => Number(query.page));
 
 async function started() {
   const feeds = createHomeFeeds();

@@ -5,6 +5,7 @@ import { Datum } from '@/models/Datum';
 import { postChanged, postDeleted } from '@/models/postEvents';
 import { postIds } from '@preview/backend/seed/ids';
 import { backend, settle, show, signIn } from '@testing/app';
+import { requestsTo } from '@testing/backend';
 import { aPost } from '@testing/records';
 
 import { type ChipFeeds, useChipFeeds } from './useChipFeeds';
@@ -19,10 +20,7 @@ function Holder() {
   return null;
 }
 
-const asked = () =>
-  backend()
-    .requests.filter(({ path }) => path.endsWith('/qa-posts'))
-    .map(({ query }) => `${query.type}:${query.page}`);
+const asked = () => requestsTo('/qa-posts').map(({ query }) => `${query.type}:${query.page}`);
 
 const postsAt = (chip: number) => newest.chips[chip]?.feed.posts.get() ?? [];
 
