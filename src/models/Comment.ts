@@ -43,7 +43,7 @@ export class Comment extends record((from) => {
     /** The comment that this one answers. */
     parent: from.maybe('parent', nestedComment),
     children: from.list('children', nestedComment),
-    /** Set by the cell once the member has opened all replies. */
+    /** Set by its list once the member has opened all replies. */
     isOpenAllChildComment: false,
     /** Only a treatment opinion has it. */
     extend: opinion.isMissing

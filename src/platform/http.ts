@@ -1,3 +1,5 @@
+import { wholeCharacters } from '@/base/wholeCharacters';
+
 export type Method = 'GET' | 'POST' | 'DELETE';
 export type Payload = Readonly<Record<string, unknown>>;
 export type HeaderValues = Readonly<Record<string, string | number>>;
@@ -45,10 +47,6 @@ function withQuery(url: string, data: Payload = {}) {
   );
   return `${url}${url.includes('?') ? '&' : '?'}${pairs.join('&')}`;
 }
-
-/** A field's length limit can cut an emoji in two, and `encodeURIComponent` throws on the half. */
-const wholeCharacters = (text: string) =>
-  text.replace(/[\ud800-\udbff][\udc00-\udfff]|[\ud800-\udfff]/g, (found) => (found.length > 1 ? found : ''));
 
 async function exchange(url: string, init: RequestInit): Promise<HttpResponse<string>> {
   const abort = new AbortController();

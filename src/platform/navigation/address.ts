@@ -1,4 +1,5 @@
 import { decoded } from '@/base/query';
+import { wholeCharacters } from '@/base/wholeCharacters';
 
 /** The app's table of pages merges `path` into this, so that a misspelt path does not compile. */
 export interface KnownPages {}
@@ -15,11 +16,7 @@ export type QueryValues = Readonly<Record<string, string | number | boolean | nu
 /** What a page reads: decoded texts. */
 export type Query = Readonly<Record<string, string | undefined>>;
 
-const SURROGATES = /[\uD800-\uDBFF][\uDC00-\uDFFF]|[\uD800-\uDFFF]/g;
-
-/** Half an emoji, as cutting a text can leave, would make `encodeURIComponent` throw. */
-const encode = (text: string) =>
-  encodeURIComponent(text.replace(SURROGATES, (found) => (found.length === 2 ? found : '\uFFFD')));
+const encode = (text: string) => encodeURIComponent(wholeCharacters(text, '\uFFFD'));
 
 const decode = (text: string) => decoded(text) ?? text;
 
