@@ -8,6 +8,9 @@ const OWN_WORDS = /./;
 /** The first page, and whatever lies in the subfolders of its area. */
 const OF_FIRST_PAGE = /^src\/pages\/tabbar\/(home\.tsx$|[^/]+\/)/;
 
+/** The viewer's gallery, the posters, the browser, the scanner and the player. */
+const FOR_FIRST_USE = /\/(ZoomGallery|(Share|Invite)Poster\/|WebFrame\/Frame|scanner\/camera|video\/Surface)/;
+
 const timeFirstPage = (bench: Bench, build: 'app' | 'bare') => async () => {
   const phone = await bench.phone({ build, slowed: true });
   const time = await timeToText(phone, '/', build === 'bare' ? /第1条/ : OWN_WORDS);
@@ -29,6 +32,7 @@ const measure: Measure = async (bench) => {
   const modules = await modulesAtStart(bench);
   const ours = modules.filter((file) => file.startsWith('src/'));
   const unopened = ours.filter((file) => file.startsWith('src/pages/') && !OF_FIRST_PAGE.test(file));
+  const early = ours.filter((file) => FOR_FIRST_USE.test(file));
 
   return [
     {
@@ -46,6 +50,12 @@ const measure: Measure = async (bench) => {
       value: unopened.length,
       atMost: 0,
       detail: unopened.join(' '),
+    },
+    {
+      name: 'Of these, modules that load at first use',
+      value: early.length,
+      atMost: 0,
+      detail: early.join(' '),
     },
   ];
 };
