@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useDeferredValue } from 'react';
 
 import { Chip } from '@/components/Chip';
 import { ComposerSection, TextBox, TitleBox } from '@/components/Composer';
@@ -12,12 +12,14 @@ import type { PostForm } from './usePostForm';
 /** `children` are the page's own sections, below the attachments. */
 export function PostFields({ form, children }: { form: PostForm; children: ReactNode }) {
   const { kind, title, setTitle, content, setContent, picked, changePicked } = form;
+  // A page slides in only once it is drawn, so all below the text is drawn while it slides.
+  const hasOpened = useDeferredValue(true, false);
   return (
     <>
       {kind === 'experience' && <TitleBox placeholder="经验标题" value={title} onChangeText={setTitle} />}
       <TextBox placeholder="记录学习工作..." value={content} onChangeText={setContent} />
-      <Attachments kind={kind} picked={picked} changePicked={changePicked} />
-      {children}
+      {hasOpened && <Attachments kind={kind} picked={picked} changePicked={changePicked} />}
+      {hasOpened && children}
     </>
   );
 }
