@@ -16,6 +16,8 @@ async function startAtHome(app: App) {
   await app.start('/', { stored: { isCloseTestBankTips: 'close' } });
   await expect(app.text('学习小组聚集地')).toBeVisible();
   await expect(app.labelled('刷新')).toBeHidden();
+  // The other tabs' feeds are asked for at the start too.
+  await app.settled();
 }
 
 async function turnTo(app: App, tab: string) {
@@ -94,7 +96,6 @@ test('a swipe turns the tabs', async ({ app }) => {
 test('a swipe on the banners leaves the tabs alone; a mouse and a trackpad turn them', async ({ app }) => {
   const { mouse } = app.page;
   await startAtHome(app);
-  await app.settled();
   const banner = await app.role('button', '推荐活动').first().boundingBox();
   const y = (banner?.y ?? 0) + 30;
   await app.drag({ x: 330, y }, { x: 60, y });

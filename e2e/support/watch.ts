@@ -25,6 +25,7 @@ export function watch(page: Page) {
   const errors: string[] = [];
   const allowed: RegExp[] = [];
   const underWay = new Set<Request>();
+  let answeredAt = 0;
 
   page.on('pageerror', (error) => errors.push(error.stack ?? error.message));
   page.on('console', (line) => {
@@ -40,7 +41,7 @@ export function watch(page: Page) {
   async function ended(request: Request) {
     const answer = isCode(request) ? await request.response().catch(() => null) : null;
     if (answer?.status() === 500) errors.push(await bundlingError(request.url()).catch(String));
-    underWay.delete(request);
+    if (underWay.delete(request)) answeredAt = Date.now();
   }
 
   const drawn = () => page.evaluate(() => document.body.innerHTML).catch(() => undefined);
@@ -49,7 +50,7 @@ export function watch(page: Page) {
     while ([...underWay].some(isCode)) await page.waitForTimeout(50);
   }
 
-  /** Waits until all code has come, and then, for a few seconds at most, until nothing loads or moves. */
+  /** Waits until all code has come, and until nothing loads or moves, or no answer has come for a few seconds. */
   async function settled() {
     let giveUpAt = Date.now() + SETTLING_LIMIT;
     let quietSince = Date.now();
@@ -59,7 +60,8 @@ export function watch(page: Page) {
       const wasLoadingCode = [...underWay].some(isCode);
       const now = await drawn();
       if (now !== before || underWay.size > 0) quietSince = Date.now();
-      if (wasLoadingCode) giveUpAt = Date.now() + SETTLING_LIMIT;
+      quietSince = Math.max(quietSince, answeredAt);
+      giveUpAt = Math.max(giveUpAt, (wasLoadingCode ? Date.now() : answeredAt) + SETTLING_LIMIT);
       before = now;
     }
   }

@@ -10,6 +10,8 @@ import { requestsTo } from '@testing/backend';
 import { GuideModal } from '.';
 
 const onClose = jest.fn();
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
 beforeEach(() => onClose.mockClear());
 
 async function saveName(name: string, urlType: 0 | 1) {

@@ -21,6 +21,8 @@ async function press(text: string) {
   await settle();
 }
 
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
 beforeEach(() => signIn('uncertified'));
 
 test('anybody may like, collect and reward it, and a like folds the admirers again', async () => {

@@ -34,6 +34,8 @@ async function scrollTo(...offsets: number[]) {
   }
 }
 
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
 beforeEach(() => signIn());
 
 test('a question that does not load leaves the toolbar, of which only writing works', async () => {
