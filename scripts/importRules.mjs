@@ -1,16 +1,33 @@
 // The linter's rules on who may import what. ARCHITECTURE.md gives the reasons.
+import { readFileSync } from 'node:fs';
 import path from 'node:path';
 
-const LAYERS = ['app', 'pages', 'components', 'utils', 'store', 'services', 'models', 'platform', 'base'];
+const LAYERS = [
+  'app',
+  'pages',
+  'components',
+  'ui',
+  'utils',
+  'store',
+  'services',
+  'models',
+  'images',
+  'platform',
+  'base',
+];
+
+/** Plain elements know no server data, so they skip the layers in between. */
+const UI_IMPORTS = ['ui', 'images', 'platform', 'base'];
 
 const ALIASES = { '@': 'src', '@preview': 'preview', '@testing': 'testing' };
 
 const DEVICE_LIBRARIES = [
-  /^expo(?!-image$|-linear-gradient$)/,
+  /^expo/,
+  /^@shopify\/flash-list/,
   /^@react-native-async-storage\//,
   /^@react-navigation\//,
-  /^react-native-(pager-view|screens|view-shot|webview)/,
-  /^(jsqr|modern-screenshot)$/,
+  /^react-native-(?!svg$)/,
+  /^(jsqr|modern-screenshot|pdfjs-dist.*)$/,
 ];
 
 const inPlatform = { places: ['src/platform/'], advice: 'Only src/platform touches the device.' };
@@ -18,7 +35,7 @@ const inPlatform = { places: ['src/platform/'], advice: 'Only src/platform touch
 /** What React Native offers to everybody, and the app uses in one place. */
 const KEPT_NAMES = {
   // The platform layer lies below the components and has no other way to show a word.
-  Text: { places: ['src/components/Text', 'src/platform/'], advice: 'Use @/components/Text.' },
+  Text: { places: ['src/ui/Text', 'src/platform/'], advice: 'Use @/ui/Text.' },
   Modal: { places: [], advice: 'Use <AbovePage> or a Sheet: a Modal would cover the hosted screens.' },
   Alert: { places: [], advice: 'Use confirm from @/platform/dialogs.' },
   Platform: { places: ['src/platform/'], advice: 'Ask phone.isIos, which the preview can switch.' },
@@ -31,7 +48,25 @@ const KEPT_NAMES = {
 const root = path.resolve(import.meta.dirname, '..');
 const fromRoot = (file) => path.relative(root, file).split(path.sep).join('/');
 
-/** The project's file that an import names; nothing for a package. */
+const read = (file) => readFileSync(path.join(root, file), 'utf8');
+
+const PAGE_FILES = new Set(
+  read('src/app/pages.ts')
+    .match(/(?<=^  ')\/pages\/[^']+/gm)
+    .map((page) => `src${page}`),
+);
+
+/** The table under "Areas" in ARCHITECTURE.md as pairs of place and area, the longest place first. */
+const AREAS = [.../^## Areas$(.*?)^## /ms.exec(read('ARCHITECTURE.md'))[1].matchAll(/^\| (\w+) +\|(.*)$/gm)]
+  .flatMap(([, area, places]) => [...places.matchAll(/`(.+?)`/g)].map(([, place]) => [place, area]))
+  .sort(([one], [other]) => other.length - one.length);
+
+function areaOf(file) {
+  const place = file.replace(/^src\/pages\/|\.\w+$/g, '');
+  return AREAS.find(([named]) => `${place}/`.startsWith(`${named}/`))?.[1] ?? place.split('/')[0];
+}
+
+/** The project's file that an import names; `undefined` for a package. */
 function fileOf(source, importer) {
   if (source.startsWith('.')) return path.posix.join(path.posix.dirname(importer), source);
   const [first, ...rest] = source.split('/');
@@ -39,20 +74,29 @@ function fileOf(source, importer) {
 }
 
 function faultOf(source, importer) {
-  const [, layer, area] = importer.split('/');
+  const [, layer] = importer.split('/');
   const target = fileOf(source, importer);
   if (!target) {
     const isDevice = DEVICE_LIBRARIES.some((library) => library.test(source));
     return isDevice && layer !== 'platform' ? `${source}: ${inPlatform.advice}` : undefined;
   }
 
-  const [targetRoot, targetLayer, targetArea] = target.split('/');
+  const [targetRoot, targetLayer] = target.split('/');
   if (targetRoot !== 'src') return `The app must hold nothing of ${targetRoot}/.`;
   if (LAYERS.includes(targetLayer) && LAYERS.indexOf(targetLayer) < LAYERS.indexOf(layer)) {
     return `${layer} must not import ${targetLayer}. Imports go ${LAYERS.join(' -> ')}.`;
   }
-  if (layer === 'pages' && targetLayer === 'pages' && area !== targetArea) {
-    return `pages/${area} must not import pages/${targetArea}. What two areas share goes below both.`;
+  if (layer === 'ui' && !UI_IMPORTS.includes(targetLayer)) {
+    return `ui must not import ${targetLayer}. An element that knows server data belongs in components.`;
+  }
+  if (layer !== 'pages' || targetLayer !== 'pages') return undefined;
+
+  if (PAGE_FILES.has(target) || PAGE_FILES.has(`${target}/index`)) {
+    return `${source} is a page. What two pages share goes into a subfolder of their area.`;
+  }
+  const [area, targetArea] = [importer, target].map(areaOf);
+  if (area !== targetArea) {
+    return `The area ${area} must not import from ${targetArea}. What two areas share goes below both.`;
   }
   return undefined;
 }

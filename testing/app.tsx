@@ -7,7 +7,7 @@ import { hostedScreens } from '@/app/hostedScreens';
 import { Root } from '@/app/Root';
 import { User } from '@/models/User';
 import { appObject } from '@/platform/appObject';
-import { question, showLoading } from '@/platform/dialogs';
+import { openDialog, showLoading } from '@/platform/dialogs';
 import { asAddress, pageAddress, type QueryValues } from '@/platform/navigation';
 import { HostedRoot } from '@/platform/navigation/HostedRoot';
 import { PageRouter } from '@/platform/navigation/PageRouter';
@@ -15,7 +15,7 @@ import { codeOfPage, entryOf, registerPages, registry } from '@/platform/navigat
 import { tabBadges } from '@/platform/navigation/tabBadges';
 import { useObserved } from '@/platform/observed';
 import { appReducer, store } from '@/store';
-import { giveConsent } from '@/utils/consent';
+import { giveConsent } from '@/utils/account/consent';
 import { type AccountKey, DEFAULT_ACCOUNT } from '@preview/accounts';
 
 import { backend } from './backend';
@@ -116,7 +116,7 @@ afterEach(() => {
   User.currentUser = undefined;
   // Takes the place of a toast, and with that ends its timer.
   showLoading()();
-  question.set(undefined);
+  openDialog.set(undefined);
   tabBadges.set({});
   for (const field of Object.keys(appObject)) Reflect.deleteProperty(appObject, field);
   store.replaceReducer((_, action) => appReducer(undefined, action));

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
-import { wholePath } from '@preview/backend/frame/answers';
+import { wholePath } from '@preview/backend/frame/handlers';
 
 import { backend, settle } from './app';
 

@@ -5,7 +5,7 @@ import type { Post } from '@/models/Post';
 import { List } from '@/platform/List';
 import { useOpen } from '@/platform/navigation';
 import { Api } from '@/services/api';
-import { postsOf } from '@/utils/postFeed';
+import { postsOf } from '@/utils/posts/postFeed';
 
 /** The cards of the recommend feed in one plain list, with nothing around them. */
 export default function CardsPage() {

@@ -1,8 +1,8 @@
-import { Button } from '@/components/Button';
 import { CommentInput } from '@/components/CommentInput';
 import { useCommentBus, writeComment } from '@/components/CommentThread/commentBus';
 import { CommentWrapper } from '@/components/CommentWrapper';
 import { useQuery } from '@/platform/navigation';
+import { Button } from '@/ui/Button';
 
 /** A post's comments and their input, without the post. */
 export default function CommentsPage() {

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { ScrollView, Text } from 'react-native';
 
 import { useOpen, useQuery } from '@/platform/navigation';
-import { fieldsOf } from '@/services/answer';
 import { Api } from '@/services/api';
+import { fieldsOf } from '@/services/response';
 
 /** A post's title and text, and nothing else. */
 export default function PlainPostPage() {

@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 
 import { asList } from '@/base/fields';
-import { Text } from '@/components/Text';
 import { Post } from '@/models/Post';
 import { store, useAppSelector, type AppState } from '@/store';
 import { createActions } from '@/store/create';
+import { Text } from '@/ui/Text';
 
 declare global {
   var records: { readPosts: (json: unknown) => Post[]; type: (text: string) => void };

@@ -1,6 +1,6 @@
 import { PagedList, usePagedListLoader } from '@/components/PagedList';
-import { Row } from '@/components/Row';
 import { useQuery } from '@/platform/navigation';
+import { Row } from '@/ui/Row';
 
 /** The shared list, with `count` rows in its first page. */
 export default function RowsPage() {

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 
-import { Text } from '@/components/Text';
 import { usePage } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
+import { Text } from '@/ui/Text';
 
 /** What a row of the table shows until its page is built. */
 export function PagePlaceholder() {

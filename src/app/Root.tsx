@@ -1,11 +1,11 @@
 import { type ReactNode, useEffect, useId } from 'react';
 import { Provider } from 'react-redux';
 
-import { Dialogs } from '@/components/Dialogs';
 import { ModalOutlet } from '@/components/ModalHost';
 import { observed, useObserved } from '@/platform/observed';
 import { RootView } from '@/platform/RootView';
 import { store } from '@/store';
+import { Dialogs } from '@/ui/Dialogs';
 
 const mountedRoots = observed<readonly string[]>([]);
 

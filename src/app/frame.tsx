@@ -1,8 +1,8 @@
 import { NavigationBar } from '@/components/NavigationBar';
-import { PageFailed } from '@/components/PageFailed';
-import { FirstLoading } from '@/components/Spinner';
-import { TabBar } from '@/components/TabBar';
 import { type HeaderProps, registerPages, type TabBarProps } from '@/platform/navigation/registry';
+import { PageFailed } from '@/ui/PageFailed';
+import { FirstLoading } from '@/ui/Spinner';
+import { TabBar } from '@/ui/TabBar';
 
 import { PagePlaceholder } from './PagePlaceholder';
 import { AppRouteConfig, pageList } from './routeConfig';

@@ -1,8 +1,8 @@
 import { hostEvents } from '@/platform/host';
 import { lockPortrait } from '@/platform/screen';
 import { darkenStatusBar } from '@/platform/statusBar';
-import { attempt } from '@/services/answer';
 import { Api } from '@/services/api';
+import { attempt } from '@/services/response';
 
 import { fetchStartInfo } from './start/fetchStartInfo';
 import { handleNewVersion, markClientVersion } from './start/newVersions';

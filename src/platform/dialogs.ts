@@ -29,20 +29,20 @@ export interface SheetRow {
   destructive?: boolean;
 }
 
-/** The view calls `answer` once it has closed, so that the next move never races its animation. */
-export type Question = { id: number } & (
-  | ({ kind: 'dialog'; answer: (confirmed: boolean) => void } & DialogOptions)
-  | { kind: 'sheet'; rows: readonly SheetRow[]; answer: (index: number | undefined) => void }
+/** The view calls `settle` once it has closed, so that the next move never races its animation. */
+export type Dialog = { id: number } & (
+  | ({ kind: 'dialog'; settle: (confirmed: boolean) => void } & DialogOptions)
+  | { kind: 'sheet'; rows: readonly SheetRow[]; settle: (index: number | undefined) => void }
 );
 
 export const notice = observed<Notice | undefined>(undefined);
-export const question = observed<Question | undefined>(undefined);
+export const openDialog = observed<Dialog | undefined>(undefined);
 
 let frontPage: () => string | undefined = () => undefined;
 let loadingOwner: string | undefined;
-let questionOwner: string | undefined;
+let dialogOwner: string | undefined;
 let toastTimer: ReturnType<typeof setTimeout> | undefined;
-let lastQuestionId = 0;
+let lastDialogId = 0;
 
 function show(next: Notice): Undo {
   clearTimeout(toastTimer);
@@ -85,15 +85,15 @@ export function withLoading<T>(work: Promise<T>, options?: LoadingOptions): Prom
   return work.finally(showLoading(options));
 }
 
-/** One question at a time: a second one, which is nearly always a double tap, counts as declined. */
-function ask<T>(declined: T, make: (id: number, answer: (value: T) => void) => Question) {
-  if (question.get()) return Promise.resolve(declined);
+/** One dialog at a time: a second one, which is nearly always a double tap, counts as declined. */
+function ask<T>(declined: T, make: (id: number, settle: (value: T) => void) => Dialog) {
+  if (openDialog.get()) return Promise.resolve(declined);
   return new Promise<T>((resolve) => {
-    const id = ++lastQuestionId;
-    questionOwner = frontPage();
-    question.set(
+    const id = ++lastDialogId;
+    dialogOwner = frontPage();
+    openDialog.set(
       make(id, (value) => {
-        if (question.get()?.id === id) question.set(undefined);
+        if (openDialog.get()?.id === id) openDialog.set(undefined);
         resolve(value);
       }),
     );
@@ -101,15 +101,15 @@ function ask<T>(declined: T, make: (id: number, answer: (value: T) => void) => Q
 }
 
 export const confirm = (options: DialogOptions) =>
-  ask<boolean>(false, (id, answer) => ({ id, kind: 'dialog', ...options, answer }));
+  ask<boolean>(false, (id, settle) => ({ id, kind: 'dialog', ...options, settle }));
 
 /** Resolves with the chosen row, or with nothing for "取消". */
 export async function actionSheet<Row extends SheetRow>(rows: readonly Row[]): Promise<Row | undefined> {
-  const index = await ask<number | undefined>(undefined, (id, answer) => ({
+  const index = await ask<number | undefined>(undefined, (id, settle) => ({
     id,
     kind: 'sheet',
     rows,
-    answer,
+    settle,
   }));
   return index === undefined ? undefined : rows[index];
 }
@@ -119,11 +119,11 @@ export function tieDialogsToPages(whichPage: () => string | undefined) {
   frontPage = whichPage;
 }
 
-/** For the page framework: the overlay and the question of a page go when the page is left. */
+/** For the page framework: the overlay and the dialog of a page go when the page is left. */
 export function dismissDialogsOf(page: string) {
   if (notice.get()?.kind === 'loading' && loadingOwner === page) notice.set(undefined);
-  const open = question.get();
-  if (!open || questionOwner !== page) return;
-  if (open.kind === 'dialog') open.answer(false);
-  else open.answer(undefined);
+  const open = openDialog.get();
+  if (!open || dialogOwner !== page) return;
+  if (open.kind === 'dialog') open.settle(false);
+  else open.settle(undefined);
 }

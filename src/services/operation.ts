@@ -1,8 +1,8 @@
 import type { Id } from '@/base/fields';
 import type { Method, Payload } from '@/platform/http';
 
-import type { Answer } from './answer';
 import { request } from './request';
+import type { ApiResponse } from './response';
 
 export type { Id };
 
@@ -24,18 +24,18 @@ export type Given<Field extends string> = { [F in Field]?: Value };
 
 interface DefineOperation {
   /** Sends nothing. */
-  (path: string): () => Promise<Answer>;
+  (path: string): () => Promise<ApiResponse>;
   /** Builds its payload itself. */
   <Args extends unknown[]>(
     path: string,
     build: (...args: Args) => Payload,
-  ): (...args: Args) => Promise<Answer>;
+  ): (...args: Args) => Promise<ApiResponse>;
   /** Sends `keys` in their order, then `constants`. */
   <const K extends Keys>(
     path: string,
     keys: K,
     constants?: Payload,
-  ): (args?: Arguments<K>) => Promise<Answer>;
+  ): (args?: Arguments<K>) => Promise<ApiResponse>;
 }
 
 function fill(keys: Keys, args: Payload = {}) {

@@ -14,9 +14,9 @@ test('a request made before the stored session has been read goes out with it', 
   const { Api, sent, replies } = launchClient();
   replies['/api/1.0/wallet/info'] = { code: 401, message: '请登录' };
 
-  const answer = await Api.walletInfo();
+  const response = await Api.walletInfo();
 
-  expect(answer).toMatchObject({ statusCode: 200, data: { code: 401, message: '请登录' } });
+  expect(response).toMatchObject({ statusCode: 200, data: { code: 401, message: '请登录' } });
   expect(sent[0]?.headers.Authorization).toBe('Bearer stored-token');
 });
 
@@ -89,7 +89,7 @@ test('parked requests leave in their order, with the new token, and reach their 
 
 test('a release without a token loses nothing, and no request leaves twice', async () => {
   const { Api, User, sent } = launchClient({ stored: {} });
-  const answer = Api.walletInfo();
+  const response = Api.walletInfo();
   await settle();
   Api.releaseParked();
   await settle();
@@ -97,7 +97,7 @@ test('a release without a token loses nothing, and no request leaves twice', asy
 
   User.token = 'new';
   Api.releaseParked();
-  await answer;
+  await response;
   Api.releaseParked();
   await settle();
   expect(sent).toHaveLength(1);
@@ -105,13 +105,13 @@ test('a release without a token loses nothing, and no request leaves twice', asy
 
 test("an absolute address waits for a session too, and never gets the member's token", async () => {
   const { Api, User, sent } = launchClient({ stored: {} });
-  const answer = Api.request({ url: 'https://other.test/schools', data: { page: 1 } });
+  const response = Api.request({ url: 'https://other.test/schools', data: { page: 1 } });
   await settle();
   expect(sent).toEqual([]);
 
   User.token = 'member';
   Api.releaseParked();
-  await answer;
+  await response;
   expect(sent).toMatchObject([
     { address: 'https://other.test/schools?page=1', headers: { Authorization: 'Bearer developer-token' } },
   ]);

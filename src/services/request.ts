@@ -5,8 +5,8 @@ import { host } from '@/platform/host';
 import { type HeaderValues, type HttpRequest, type HttpResponse, sendHttp } from '@/platform/http';
 import { phone } from '@/platform/phone';
 
-import { type Answer, readEnvelope } from './answer';
 import { logExchange } from './networkLog';
+import { type ApiResponse, readEnvelope } from './response';
 
 /** The token of a new anonymous account has been stored. A member's login does not raise it. */
 export const loginSuccess = defineEvent('loginSuccess');
@@ -39,20 +39,23 @@ const standardHeaders = (): HeaderValues => ({
   'content-type': 'application/json',
 });
 
-const asAnswer = (response: HttpResponse): Answer => ({ ...response, data: readEnvelope(response.data) });
+const withEnvelope = (response: HttpResponse): ApiResponse => ({
+  ...response,
+  data: readEnvelope(response.data),
+});
 
 /**
  * Sends one request to a path of the backend or to an absolute address, and resolves with the answer whatever
  * its `code`. While no token is held it is parked, for as long as that takes.
  */
-export async function request({ url: path, method, data, header: extra }: HttpRequest): Promise<Answer> {
+export async function request({ url: path, method, data, header: extra }: HttpRequest): Promise<ApiResponse> {
   await User.ready;
   const isAbsolute = path.startsWith('http');
   const url = isAbsolute ? path : AppConfig.serverHost + path;
 
   if (noLoginPaths.includes(path)) {
     const header = { ...standardHeaders(), ...(User.isPreLogin() && bearer(User.token)) };
-    return asAnswer(await sendHttp({ url, method, data, header }));
+    return withEnvelope(await sendHttp({ url, method, data, header }));
   }
 
   while (!User.isPreLogin()) await new Promise<void>((resume) => parked.push(resume));
@@ -61,5 +64,5 @@ export async function request({ url: path, method, data, header: extra }: HttpRe
   const sent = { url, method, data, header };
   const response = await sendHttp(sent);
   logExchange(path, sent, response);
-  return asAnswer(response);
+  return withEnvelope(response);
 }

@@ -2,9 +2,9 @@ import { User } from '@/models/User';
 import type { UserProfile } from '@/models/UserProfile';
 import { host } from '@/platform/host';
 
-import { type Answer, attempt, fieldsOf } from './answer';
 import { type Id, post, unlessEmpty } from './operation';
 import { releaseParked } from './request';
+import { type ApiResponse, attempt, fieldsOf } from './response';
 
 interface Credentials {
   /** From a WeChat login. */
@@ -26,8 +26,8 @@ const switchAccount = post(LOGIN_PATH, (userId: Id) => ({ type: '1', user_id: us
  * Makes the `user` and `token` of a login's answer the session, and sends what was parked.
  * A refusal, or an answer that lacks one of the two, changes nothing and gives nothing.
  */
-export function startSession(answer: Answer | undefined, appleUserId?: string) {
-  const from = fieldsOf(answer);
+export function startSession(response: ApiResponse | undefined, appleUserId?: string) {
+  const from = fieldsOf(response);
   const token = from.text('token');
   const answered = from.maybe('user', User.parseJson);
   if (!token || !answered) return undefined;

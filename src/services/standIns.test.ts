@@ -1,7 +1,7 @@
 import { User } from '@/models/User';
 
-import { fieldsOf } from './answer';
 import { Api } from './api';
+import { fieldsOf } from './response';
 
 test('an upload begun before any account ends as a file that is served', async () => {
   const upload = Api.uploadOneImage('/photo.jpg');

@@ -1,5 +1,5 @@
-import { attempt } from '@/services/answer';
 import { Api } from '@/services/api';
+import { attempt } from '@/services/response';
 
 export const EventStatistics = {
   type: {

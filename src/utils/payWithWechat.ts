@@ -20,6 +20,6 @@ export function payWithWechat(order: unknown): Waiting<PaymentOutcome> {
   });
   const waiting = onceHostEvent(outcomes, () => host.wechatPay(order).catch(() => rejected.tell()));
   abandonEarlier = waiting.abandon;
-  const outcome = waiting.then((answer) => (answer?.kind === 'rejected' ? 'failed' : answer?.kind));
+  const outcome = waiting.then((reply) => (reply?.kind === 'rejected' ? 'failed' : reply?.kind));
   return Object.assign(outcome, { abandon: waiting.abandon });
 }

@@ -3,8 +3,8 @@ import { versionStringCompare } from '@/base/version';
 import { host } from '@/platform/host';
 import { openExternal } from '@/platform/linking';
 import { phone } from '@/platform/phone';
-import { fieldsOf, succeeded } from '@/services/answer';
 import { Api } from '@/services/api';
+import { fieldsOf, succeeded } from '@/services/response';
 
 const HAS_OWN_MARKET = 0;
 
@@ -15,11 +15,11 @@ interface StoreVersion {
 }
 
 async function compareWithStore() {
-  const answer = await Api.getClientVersion();
-  if (!succeeded(answer)) return undefined;
+  const response = await Api.getClientVersion();
+  if (!succeeded(response)) return undefined;
   const installed = await host.getClientVersion();
   const store = phone.isIos ? 'ios_version' : `a_market_${await host.getClientChannel()}`;
-  const version = fieldsOf(answer).text(store);
+  const version = fieldsOf(response).text(store);
   return { version, isNewer: versionStringCompare(installed, version) === -1 };
 }
 

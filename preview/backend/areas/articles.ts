@@ -1,4 +1,4 @@
-import type { Answers, Call } from '../frame/answers';
+import type { Handlers, Call } from '../frame/handlers';
 import { flag, likeCount } from '../records/user';
 import { findArticle, seededArticles, type Article } from '../seed/articles';
 import { DAY, timeText } from '../world/time';
@@ -21,7 +21,7 @@ function articleRecord(call: Call, article: Article) {
   };
 }
 
-export const articles: Answers = {
+export const articles: Handlers = {
   'GET /article/detail': (call) => articleRecord(call, findArticle(call.input.number('id'))),
 
   'GET /article/relate': (call) =>

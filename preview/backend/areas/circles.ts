@@ -1,4 +1,4 @@
-import { refuse, type Answers, type Call } from '../frame/answers';
+import { refuse, type Handlers, type Call } from '../frame/handlers';
 import { pageOf } from '../frame/paging';
 import { circleRecord, circleSummary, newestMembers } from '../records/circle';
 import { flag, userRecord } from '../records/user';
@@ -33,7 +33,7 @@ const records = (call: Call, list: Circle[]) => list.map((circle) => circleRecor
 
 const circleAskedFor = ({ input, world }: Call, key: string) => findCircle(world, input.number(key));
 
-export const circles: Answers = {
+export const circles: Handlers = {
   'GET /circle-list': (call) => records(call, chosen(call, LISTS[call.input.number('type')] ?? any)),
 
   'GET /circle/recommend': (call) => records(call, chosen(call, group).slice(0, RECOMMENDED_GROUPS)),

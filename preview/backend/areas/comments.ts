@@ -1,4 +1,4 @@
-import { refuse, type Answers, type Call } from '../frame/answers';
+import { refuse, type Handlers, type Call } from '../frame/handlers';
 import { pageOf } from '../frame/paging';
 import { commentRecord } from '../records/comment';
 import { isArticleId } from '../seed/articles';
@@ -57,7 +57,7 @@ function commentSent(call: Call) {
   });
 }
 
-export const comments: Answers = {
+export const comments: Handlers = {
   'GET /post/comment': (call) =>
     pageOf(threadsInOrder(call), call.input, (thread) => commentRecord(call, thread)),
 

@@ -1,4 +1,4 @@
-import { accept, withoutToken, type Answers } from '../frame/answers';
+import { accept, withoutToken, type Handlers } from '../frame/handlers';
 import { defineSwitch } from '../frame/switches';
 import { flag } from '../records/user';
 import { circleIds, topicIds } from '../seed/ids';
@@ -32,7 +32,7 @@ function unread(isAllRead: boolean) {
   };
 }
 
-export const config: Answers = {
+export const config: Handlers = {
   'GET /config/global': () => ({
     official_account_qr: qrAddress('Vesko 公众号'),
     datum_upload_max_price: 9,

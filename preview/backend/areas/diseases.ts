@@ -1,8 +1,8 @@
-import type { Answers } from '../frame/answers';
+import type { Handlers } from '../frame/handlers';
 import { pageOf } from '../frame/paging';
 import { commonDiseases, diseasesOf } from '../seed/diseases';
 
-export const diseases: Answers = {
+export const diseases: Handlers = {
   'GET /diseases/list': () => commonDiseases,
 
   'GET /diseases/cate-diseases': ({ input }) =>

@@ -1,4 +1,4 @@
-import type { Answers, Call } from '../frame/answers';
+import type { Handlers, Call } from '../frame/handlers';
 import { pageOfPosts, postRecord } from '../records/post';
 import { likeCount } from '../records/user';
 import { answersTo, isQuestion, isShortVideo, postsWhere, PostType, type Post } from '../world/posts';
@@ -64,7 +64,7 @@ function isInQaList({ input, world }: Call, post: Post) {
   }
 }
 
-export const feeds: Answers = {
+export const feeds: Handlers = {
   'GET /post/recommend': (call) =>
     call.input.number('rule') === VIDEO_RULE
       ? pageOfPosts(call, videosFrom(call), VIDEOS_PER_PAGE)

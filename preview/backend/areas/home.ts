@@ -1,4 +1,4 @@
-import { accept, type Answers } from '../frame/answers';
+import { accept, type Handlers } from '../frame/handlers';
 import { pageOf } from '../frame/paging';
 import { defineSwitch } from '../frame/switches';
 import { flag, userRecord } from '../records/user';
@@ -66,7 +66,7 @@ const documents = DOCUMENTS.map(([title, ext], index) => ({
   preview_images: index % 4 === 3 ? [] : [pictures.notes],
 }));
 
-export const home: Answers = {
+export const home: Handlers = {
   'GET /home/banner': () => ({ top: BANNERS, check_info: BANNERS.slice(1) }),
 
   'GET /config/home-items': () => ({

@@ -1,4 +1,4 @@
-import type { Answers } from '../frame/answers';
+import type { Handlers } from '../frame/handlers';
 import { circleIds } from '../seed/ids';
 import { iconAddress } from '../storage/icons';
 import { PostType } from '../world/posts';
@@ -47,6 +47,6 @@ const LISTS: Record<number, object[]> = {
   ],
 };
 
-export const hub: Answers = {
+export const hub: Handlers = {
   'GET /posts/tabs': ({ input }) => LISTS[input.number('type')] ?? [],
 };

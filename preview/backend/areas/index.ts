@@ -1,4 +1,4 @@
-import type { Answers } from '../frame/answers';
+import type { Handlers } from '../frame/handlers';
 import { articles } from './articles';
 import { circles } from './circles';
 import { comments } from './comments';
@@ -23,7 +23,7 @@ import { uploads } from './uploads';
 import { videos } from './videos';
 
 /** No two of them may answer the same operation. */
-export const areas: Answers[] = [
+export const areas: Handlers[] = [
   articles,
   circles,
   comments,

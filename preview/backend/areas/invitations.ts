@@ -1,4 +1,4 @@
-import { refuse, type Answers } from '../frame/answers';
+import { refuse, type Handlers } from '../frame/handlers';
 import { defineState } from '../frame/state';
 import { profileRecord, userRecord } from '../records/user';
 import { INVITE_CODE } from '../seed/ids';
@@ -20,7 +20,7 @@ function someColleagues({ follows }: Member) {
   return [...followed.slice(0, 1), ...others.slice(-2)];
 }
 
-export const invitations: Answers = {
+export const invitations: Handlers = {
   'GET /user/get-code-info': ({ input }) =>
     input.text('code') === INVITE_CODE
       ? { id: inviter.id, profile: profileRecord(inviter) }

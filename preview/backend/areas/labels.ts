@@ -1,4 +1,4 @@
-import type { Answers } from '../frame/answers';
+import type { Handlers } from '../frame/handlers';
 
 const QUESTION_TYPES = [
   '诊断思路',
@@ -19,7 +19,7 @@ const TITLES: Record<number, string[]> = {
   5: QUESTION_TYPES.slice(0, 4),
 };
 
-export const labels: Answers = {
+export const labels: Handlers = {
   'GET /posts/labels': ({ input }) => {
     const pid = input.number('pid');
     return (TITLES[pid] ?? []).map((title, index) => {

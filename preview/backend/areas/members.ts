@@ -1,4 +1,4 @@
-import { refuse, type Answers, type Call } from '../frame/answers';
+import { refuse, type Handlers, type Call } from '../frame/handlers';
 import { pageOf } from '../frame/paging';
 import { profileRecord, userRecord, flag } from '../records/user';
 import { fansOf, findMember, membersWhere, type Member } from '../world/members';
@@ -25,7 +25,7 @@ function saveProfile({ input, me, world }: Call) {
   return profileRecord(me);
 }
 
-export const members: Answers = {
+export const members: Handlers = {
   'GET /user/profile': (call) => userRecord(call, memberAskedFor(call)),
   'POST /user/profile': saveProfile,
 

@@ -1,4 +1,4 @@
-import { refuse, type Answer, type Answers, type Call } from '../frame/answers';
+import { refuse, type Handler, type Handlers, type Call } from '../frame/handlers';
 import { findCircle, requireManager } from '../world/circles';
 import type { Post, PostFlag } from '../world/posts';
 import { postAskedFor } from './posts';
@@ -6,14 +6,14 @@ import { postAskedFor } from './posts';
 type Deed = (post: Post, call: Call) => unknown;
 
 const byAdmin =
-  (deed: Deed): Answer =>
+  (deed: Deed): Handler =>
   (call) => {
     if (!call.me.isAdmin) refuse('只有管理员可以操作', 403);
     deed(postAskedFor(call), call);
   };
 
 const byCircleManager =
-  (deed: Deed): Answer =>
+  (deed: Deed): Handler =>
   (call) => {
     const post = postAskedFor(call);
     requireManager(findCircle(call.world, post.circleId), call.me);
@@ -29,7 +29,7 @@ const PINS: Record<number, PostFlag> = { 0: 'topping', 1: 'topic_topping', 4: 'c
 
 const pinOf = ({ input }: Call) => PINS[input.number('type')] ?? refuse('置顶类型不正确');
 
-export const moderation: Answers = {
+export const moderation: Handlers = {
   'DELETE /post/force-delete': byAdmin(remove),
   'POST /post/push-global': byAdmin(() => undefined),
   'POST /post/remove-hot': byAdmin((post) => post.removedFrom.add('popular')),

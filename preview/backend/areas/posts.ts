@@ -1,4 +1,4 @@
-import { refuse, type Answer, type Answers, type Call } from '../frame/answers';
+import { refuse, type Handler, type Handlers, type Call } from '../frame/handlers';
 import { defineState } from '../frame/state';
 import { pageOfPosts, postRecord } from '../records/post';
 import { postIds } from '../seed/ids';
@@ -37,13 +37,13 @@ function collectors(call: Call) {
 const followers = (call: Call) => postAskedFor(call, 'question_id').followedBy;
 
 const enter =
-  (setOf: (call: Call) => Set<number>): Answer =>
+  (setOf: (call: Call) => Set<number>): Handler =>
   (call) => {
     setOf(call).add(call.me.id);
   };
 
 const leave =
-  (setOf: (call: Call) => Set<number>): Answer =>
+  (setOf: (call: Call) => Set<number>): Handler =>
   (call) => {
     setOf(call).delete(call.me.id);
   };
@@ -58,7 +58,7 @@ export function rewardFor(deed: 'like' | 'comment', { input, me, world }: Call) 
   return { amount: '0.18' };
 }
 
-export const posts: Answers = {
+export const posts: Handlers = {
   'GET /post/detail': (call) =>
     call.input.number('post_id') === testQuestion.id ? testQuestion : postRecord(call, postAskedFor(call)),
 

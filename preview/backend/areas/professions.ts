@@ -1,4 +1,4 @@
-import { refuse, type Answers, type Call } from '../frame/answers';
+import { refuse, type Handlers, type Call } from '../frame/handlers';
 import type { Input } from '../frame/input';
 import { pageOf } from '../frame/paging';
 import { defineState } from '../frame/state';
@@ -167,7 +167,7 @@ const searchIn =
     return pageOf(found, input, (option) => option, RESULTS_PER_PAGE);
   };
 
-export const professions: Answers = {
+export const professions: Handlers = {
   'GET /role-type/list': () =>
     roleTypes.map(({ id, name, icon }) => ({ id, name, image_url: iconAddress(icon) })),
   'GET /auth-form': ({ input }) => findRole(input.number('role_type_id')).certification,

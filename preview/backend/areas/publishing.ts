@@ -1,4 +1,4 @@
-import { refuse, type Answers, type Call } from '../frame/answers';
+import { refuse, type Handlers, type Call } from '../frame/handlers';
 import { postRecord } from '../records/post';
 import { flag } from '../records/user';
 import { findDiseases } from '../seed/diseases';
@@ -99,7 +99,7 @@ function checkIn({ me, world }: Call, post: Post) {
   };
 }
 
-export const publishing: Answers = {
+export const publishing: Handlers = {
   'POST /post/create': (call) => {
     const post = publish(call);
     const earned = checkIn(call, post);

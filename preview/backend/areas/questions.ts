@@ -1,4 +1,4 @@
-import type { Answers, Call } from '../frame/answers';
+import type { Handlers, Call } from '../frame/handlers';
 import { defineState } from '../frame/state';
 import { pageOfPosts } from '../records/post';
 import { circleIds } from '../seed/ids';
@@ -37,7 +37,7 @@ function similarQuestions({ input, world }: Call) {
     .slice(0, 2 * SIMILAR_PER_PAGE);
 }
 
-export const questions: Answers = {
+export const questions: Handlers = {
   // Those passed over leave their page only afterwards, so that the later pages stay as they are.
   'GET /questions/invitation': (call) =>
     pageOfPosts(call, invitations(call), INVITATIONS_PER_PAGE).data.filter(

@@ -1,4 +1,4 @@
-import { refuse, wholePath, withoutToken, type Answers } from '../frame/answers';
+import { refuse, wholePath, withoutToken, type Handlers } from '../frame/handlers';
 import { userRecord } from '../records/user';
 import { findArticle } from '../seed/articles';
 import { findMember } from '../world/members';
@@ -9,7 +9,7 @@ const PRICES = [2, 6.6, 8.8, 18].map((price, index) => ({ id: index + 1, text: `
 
 const REWARD_OF_ARTICLE = 1;
 
-export const rewards: Answers = {
+export const rewards: Handlers = {
   'GET /reward/list': () => PRICES,
 
   'GET /post/reward-list': (call) =>

@@ -1,5 +1,5 @@
 import { accountKeys, accounts, appleIdOf, wechatCodeOf, type AccountKey } from '../../accounts';
-import { refuse, withoutToken, type Answers, type Call } from '../frame/answers';
+import { refuse, withoutToken, type Handlers, type Call } from '../frame/handlers';
 import { sessionRecord, userRecord } from '../records/user';
 import { avatars } from '../seed/media';
 import {
@@ -46,7 +46,7 @@ function logInByPhone({ input, me, world }: Call) {
   return sessionRecord(world, member);
 }
 
-export const sessions: Answers = {
+export const sessions: Handlers = {
   'POST /app/create-user': withoutToken(() => ({ token: tokenOf(accounts.anonymous) })),
 
   'POST /login': withoutToken((call) => {

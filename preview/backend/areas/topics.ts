@@ -1,4 +1,4 @@
-import type { Answers, Call } from '../frame/answers';
+import type { Handlers, Call } from '../frame/handlers';
 import { pageOf } from '../frame/paging';
 import { topicRecord } from '../records/circle';
 import { pageOfPosts } from '../records/post';
@@ -17,7 +17,7 @@ const pageOfTopics = (call: Call, fits: (topic: Topic) => boolean) =>
 const offeredTopics = (call: Call) =>
   pageOfTopics(call, (topic) => topic.isRecommended === (call.input.number('rec') === 1));
 
-export const topics: Answers = {
+export const topics: Handlers = {
   'GET /topic/detail': (call) => topicRecord(call, topicAskedFor(call)),
 
   'GET /topic/topic-post-list': (call) => {

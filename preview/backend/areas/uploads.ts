@@ -1,4 +1,4 @@
-import { refuse, type Answers } from '../frame/answers';
+import { refuse, type Handlers } from '../frame/handlers';
 import { pdf, pictures } from '../seed/media';
 import { fileResponse, findFile } from '../storage/files';
 import { measure } from '../storage/measure';
@@ -16,7 +16,7 @@ function register(world: World, key: string) {
   return media;
 }
 
-export const uploads: Answers = {
+export const uploads: Handlers = {
   'POST /upload-token': () => ({ token: UPLOAD_TOKEN }),
 
   'POST /upload-key': ({ input, world }) => ({

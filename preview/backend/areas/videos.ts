@@ -1,8 +1,8 @@
-import type { Answers } from '../frame/answers';
+import type { Handlers } from '../frame/handlers';
 import { postRecord } from '../records/post';
 import { postsWhere } from '../world/posts';
 
-export const videos: Answers = {
+export const videos: Handlers = {
   'GET /posts/more-video': (call) => {
     const { input, world } = call;
     const ofTag = postsWhere(world, (post) => post.more.tag_id === input.number('tag_id'));

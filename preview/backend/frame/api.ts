@@ -3,7 +3,7 @@ import { Hono, type HonoRequest } from 'hono';
 import { accounts } from '../../accounts';
 import { findMember, memberOfToken } from '../world/members';
 import type { World } from '../world/world';
-import { Refusal, refuse, wholePath, type Answer, type Answers } from './answers';
+import { Refusal, refuse, wholePath, type Handler, type Handlers } from './handlers';
 import { isRecord, readInput, type Sent } from './input';
 import type { Troubles } from './troubles';
 
@@ -23,30 +23,30 @@ const KEPT_REQUESTS = 2000;
 
 const OWN_ADDRESS = /^\/(storage|site)\//;
 
-/** All answers by method and whole path. */
-export const tableOf = (areas: Answers[]) =>
+/** All handlers by method and whole path. */
+export const tableOf = (areas: Handlers[]) =>
   new Map(
     areas
       .flatMap((area) => Object.entries(area))
-      .map(([operation, answer]) => [operation.replace(/\/.*/, wholePath), answer]),
+      .map(([operation, handler]) => [operation.replace(/\/.*/, wholePath), handler]),
   );
 
-export function createApi(table: Map<string, Answer>, world: World, troubles: Troubles) {
+export function createApi(table: Map<string, Handler>, world: World, troubles: Troubles) {
   const requests: Asked[] = [];
   const missing = new Set<string>();
 
-  function answerTo({ method, path, query, body, headers }: Asked) {
-    const answer = table.get(`${method} ${path}`);
-    if (!answer) {
+  function respondTo({ method, path, query, body, headers }: Asked) {
+    const handler = table.get(`${method} ${path}`);
+    if (!handler) {
       missing.add(`${method} ${path}`);
       refuse(`没有这个接口：${path}`, 404);
     }
     const me =
       memberOfToken(world, headers.authorization?.replace(/^Bearer /, '')) ??
-      (answer.needsNoToken
+      (handler.needsNoToken
         ? findMember(world, accounts.anonymous.id)
         : refuse('登录已失效，请重新登录', 401));
-    return answer({ input: readInput({ ...query, ...body }), me, world });
+    return handler({ input: readInput({ ...query, ...body }), me, world });
   }
 
   const routes = new Hono().all('/api/*', async ({ req }) => {
@@ -58,7 +58,7 @@ export function createApi(table: Map<string, Answer>, world: World, troubles: Tr
 
     try {
       // The server's way of saying nothing is the empty list.
-      const data = (await answerTo(asked)) ?? [];
+      const data = (await respondTo(asked)) ?? [];
       return data instanceof Response ? data : jsonFor(req, { code: 200, message: '', data });
     } catch (error) {
       if (!(error instanceof Refusal)) throw error;
@@ -80,7 +80,7 @@ async function readRequest(req: HonoRequest): Promise<Asked> {
   };
 }
 
-/** A JSON answer in which our own files and pages lie at the origin that the caller used. */
+/** A JSON response in which our own files and pages lie at the origin that the caller used. */
 export function jsonFor(req: HonoRequest, value: unknown) {
   const { origin } = new URL(req.url);
   const text = JSON.stringify(value, (_, item: unknown) =>

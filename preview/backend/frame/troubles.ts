@@ -1,4 +1,4 @@
-import { wholePath } from './answers';
+import { wholePath } from './handlers';
 
 export const troubleLabels = {
   refused: '拒绝请求',

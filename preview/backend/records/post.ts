@@ -1,4 +1,4 @@
-import type { Call } from '../frame/answers';
+import type { Call } from '../frame/handlers';
 import { pageOf } from '../frame/paging';
 import { findTopic } from '../world/circles';
 import { commentsWhere } from '../world/comments';

@@ -1,4 +1,4 @@
-import { refuse } from '../frame/answers';
+import { refuse } from '../frame/handlers';
 import type { Media } from '../world/media';
 import { articleIds } from './ids';
 import { pictures } from './media';

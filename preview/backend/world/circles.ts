@@ -1,4 +1,4 @@
-import { refuse } from '../frame/answers';
+import { refuse } from '../frame/handlers';
 import type { Media } from './media';
 import type { Member } from './members';
 import type { World } from './world';

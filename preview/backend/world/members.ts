@@ -1,5 +1,5 @@
 import { SMS_CODE } from '../../accounts';
-import { refuse } from '../frame/answers';
+import { refuse } from '../frame/handlers';
 import type { Media } from './media';
 import type { World } from './world';
 

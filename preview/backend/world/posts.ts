@@ -1,4 +1,4 @@
-import { refuse } from '../frame/answers';
+import { refuse } from '../frame/handlers';
 import type { Media } from './media';
 import { newestFirst } from './time';
 import type { World } from './world';

@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 
 import { delay } from '@/base/delay';
 import { appObject } from '@/platform/appObject';
-import { ensureAnonymousAccount } from '@/utils/anonymousAccount';
+import { ensureAnonymousAccount } from '@/utils/account/anonymousAccount';
 import { feedbackReasons, useFollowsOfficialAccount, useGlobalConfig } from '@/utils/startInfo';
 import { backend, showPage, signIn } from '@testing/app';
 

@@ -5,9 +5,9 @@ import { User } from '@/models/User';
 import { appObject } from '@/platform/appObject';
 import { currentPage } from '@/platform/navigation';
 import { deviceDescription } from '@/platform/systemInfo';
-import { attempt, dataOf, envelope, rowsOf, succeeded } from '@/services/answer';
 import { Api } from '@/services/api';
-import { requestMsgCount } from '@/utils/msgCount';
+import { attempt, dataOf, envelope, rowsOf, succeeded } from '@/services/response';
+import { requestMsgCount } from '@/utils/notifications/msgCount';
 import type { FeedbackReason } from '@/utils/startInfo';
 
 const CRAWLER_SCENE = '1129';
@@ -19,16 +19,16 @@ async function fetchGlobalConfig() {
   if (!User.token) return;
   const { scene = '' } = currentPage().query;
   const isSpider = scene === CRAWLER_SCENE ? '1' : '0';
-  const answer = await attempt(Api.globalConfig({ device: deviceDescription(), scene, isSpider }));
-  if (!succeeded(answer)) return;
-  appObject.globalConfig = GlobalConfig.parseJson(dataOf(answer));
+  const response = await attempt(Api.globalConfig({ device: deviceDescription(), scene, isSpider }));
+  if (!succeeded(response)) return;
+  appObject.globalConfig = GlobalConfig.parseJson(dataOf(response));
   Api.event.globalConfigUpdated.tell();
 }
 
 async function fetchOfficialStatus() {
-  const answer = await attempt(Api.officialStatus());
-  if (!answer) return;
-  appObject.officialStatus = envelope(answer).data;
+  const response = await attempt(Api.officialStatus());
+  if (!response) return;
+  appObject.officialStatus = envelope(response).data;
   Api.event.officialStatusUpdated.tell();
 }
 
@@ -39,9 +39,9 @@ function readReason(json: unknown): FeedbackReason {
 
 async function fetchFeedbackReasons() {
   appObject.feedbackList = [];
-  const answer = await attempt(Api.feedbackList());
-  if (!succeeded(answer)) return;
-  appObject.feedbackList = rowsOf(answer).map(readReason);
+  const response = await attempt(Api.feedbackList());
+  if (!succeeded(response)) return;
+  appObject.feedbackList = rowsOf(response).map(readReason);
   Api.event.feedbackListUpdated.tell();
 }
 

@@ -1,5 +1,5 @@
 import { currentPage, open, replace, switchTab } from '@/platform/navigation';
-import { homePushQuery, messagesPushQuery, questionsPushQuery } from '@/utils/pushQueries';
+import { homePushQuery, messagesPushQuery, questionsPushQuery } from '@/utils/notifications/pushQueries';
 
 import { handleNotification, handleWechatOpen } from './opensFromOutside';
 

@@ -1,7 +1,7 @@
 import { fields } from '@/base/fields';
 import { decoded, queryStr2Json } from '@/base/query';
 import { asAddress, currentPage, open, replace, switchTab } from '@/platform/navigation';
-import { homePushQuery, messagesPushQuery, questionsPushQuery } from '@/utils/pushQueries';
+import { homePushQuery, messagesPushQuery, questionsPushQuery } from '@/utils/notifications/pushQueries';
 
 /** Time for the app, or for the page that is to listen, to come up. */
 const SETTLING_MS = 500;

@@ -3,7 +3,7 @@ import { User } from '@/models/User';
 import { host } from '@/platform/host';
 import { currentPage, open, replace } from '@/platform/navigation';
 import { phone } from '@/platform/phone';
-import { hasConsent } from '@/utils/consent';
+import { hasConsent } from '@/utils/account/consent';
 import { loginCurrentUserToChat } from '@/utils/IMService';
 
 function hasCompleteAccount() {

@@ -2,17 +2,17 @@ import { useRef, useState } from 'react';
 import { View } from 'react-native';
 
 import { color, radius, space } from '@/base/tokens';
-import { Button } from '@/components/Button';
-import { Sheet } from '@/components/Sheet';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import { RewardPriceOption } from '@/models/RewardPriceOption';
 import type { Undo } from '@/platform/events';
 import { useClose, usePage } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
-import { useRows } from '@/utils/useRows';
+import { Button } from '@/ui/Button';
+import { Sheet } from '@/ui/Sheet';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
+import { useRows } from '@/utils/loading/useRows';
 
 import { payReward } from './payReward';
 

@@ -1,8 +1,8 @@
 import { showLoading, toast, toastSuccess } from '@/platform/dialogs';
 import type { Undo } from '@/platform/events';
 import type { Page } from '@/platform/navigation';
-import { attempt, dataOf, succeeded } from '@/services/answer';
 import { Api } from '@/services/api';
+import { attempt, dataOf, succeeded } from '@/services/response';
 import { payWithWechat } from '@/utils/payWithWechat';
 
 /** The host may never answer, and an iPhone has no back key: after this long the sheet can be closed again. */

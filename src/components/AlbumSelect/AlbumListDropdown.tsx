@@ -2,11 +2,11 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { Animated, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 
 import { color, radius, space } from '@/base/tokens';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import { AlbumImageView } from '@/platform/host';
 import { easeTo } from '@/platform/motion';
 import { createStyles, px } from '@/platform/size';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 import type { FilledAlbum } from './usePhotoLibrary';
 

@@ -1,13 +1,13 @@
 import { View } from 'react-native';
 
 import { color, radius, space } from '@/base/tokens';
-import { Button } from '@/components/Button';
-import { Icon } from '@/components/Icon';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import { host } from '@/platform/host';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
+import { Button } from '@/ui/Button';
+import { Icon } from '@/ui/Icon';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 export function LimitedPhotosTip({ onClose }: { onClose: () => void }) {
   const { bottom } = useSafeArea();

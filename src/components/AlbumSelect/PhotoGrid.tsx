@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 
 import { color } from '@/base/tokens';
-import { Icon, type IconName } from '@/components/Icon';
-import { SelectionMark } from '@/components/SelectionMark';
-import { Tap } from '@/components/Tap';
 import { AlbumImageView } from '@/platform/host';
 import { List } from '@/platform/List';
 import { createStyles } from '@/platform/size';
+import { Icon, type IconName } from '@/ui/Icon';
+import { SelectionMark } from '@/ui/SelectionMark';
+import { Tap } from '@/ui/Tap';
 
 interface Action {
   icon: IconName;

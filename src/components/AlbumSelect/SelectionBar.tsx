@@ -1,12 +1,12 @@
 import { ScrollView, View } from 'react-native';
 
 import { color, radius, space } from '@/base/tokens';
-import { Button } from '@/components/Button';
-import { Icon } from '@/components/Icon';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import { AlbumImageView } from '@/platform/host';
 import { createStyles } from '@/platform/size';
+import { Button } from '@/ui/Button';
+import { Icon } from '@/ui/Icon';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 interface SelectionBarProps {
   selection: readonly string[];

@@ -3,9 +3,6 @@ import { View } from 'react-native';
 
 import { color } from '@/base/tokens';
 import { screenFrame } from '@/components/HostedScreen';
-import { Icon } from '@/components/Icon';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import { withLoading } from '@/platform/dialogs';
 import { host } from '@/platform/host';
 import { takePhoto } from '@/platform/media';
@@ -14,6 +11,9 @@ import { phone } from '@/platform/phone';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
+import { Icon } from '@/ui/Icon';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 import { AlbumListDropdown, BAR_HEIGHT } from './AlbumListDropdown';
 import { LimitedPhotosTip } from './LimitedPhotosTip';

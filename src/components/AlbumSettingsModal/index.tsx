@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 
-import { Button } from '@/components/Button';
-import { Popup } from '@/components/Popup';
-import { Text } from '@/components/Text';
 import { host } from '@/platform/host';
 import { createStyles } from '@/platform/size';
+import { Button } from '@/ui/Button';
+import { Popup } from '@/ui/Popup';
+import { Text } from '@/ui/Text';
 
 const close = () => host.closeModal('AlbumSettingsModal');
 

@@ -2,12 +2,12 @@ import { View } from 'react-native';
 
 import { color, radius, space } from '@/base/tokens';
 import { ImagePreview } from '@/components/ImagePreview';
-import { Picture } from '@/components/Picture';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import type { Article } from '@/models/Article';
 import { open } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
+import { Picture } from '@/ui/Picture';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 const IN_A_ROW = 3;
 

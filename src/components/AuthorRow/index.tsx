@@ -2,11 +2,11 @@ import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
 import { space } from '@/base/tokens';
-import { Avatar } from '@/components/Avatar';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import type { User } from '@/models/User';
 import { createStyles } from '@/platform/size';
+import { Avatar } from '@/ui/Avatar';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 interface AuthorRowProps {
   author: User;

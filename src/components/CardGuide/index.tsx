@@ -1,12 +1,12 @@
 import { View } from 'react-native';
 
-import { Button } from '@/components/Button';
 import { screenFrame } from '@/components/HostedScreen';
-import { Sheet } from '@/components/Sheet';
-import { Text } from '@/components/Text';
 import { BareAppMark } from '@/images/AppMark';
 import { open } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
+import { Button } from '@/ui/Button';
+import { Sheet } from '@/ui/Sheet';
+import { Text } from '@/ui/Text';
 
 const CERTIFICATION_PAGE = '/pages/profession/index';
 
@@ -22,7 +22,7 @@ export default function CardGuide({ content, onClose }: CardGuideProps) {
 
   function certify() {
     if (onClose) open(CERTIFICATION_PAGE);
-    else frame.answer('navigateTo', { page: CERTIFICATION_PAGE });
+    else frame.reply('navigateTo', { page: CERTIFICATION_PAGE });
     frame.close();
   }
 

@@ -1,13 +1,13 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
 import { color, radius, shadow } from '@/base/tokens';
-import { Avatar } from '@/components/Avatar';
-import { Button } from '@/components/Button';
-import { Text } from '@/components/Text';
 import type { CircleLinkInfo } from '@/models/CircleLinkInfo';
 import type { User } from '@/models/User';
 import { openServerPage } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
+import { Avatar } from '@/ui/Avatar';
+import { Button } from '@/ui/Button';
+import { Text } from '@/ui/Text';
 
 const FACES = 3;
 

@@ -1,9 +1,9 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
-import { Chip } from '@/components/Chip';
 import type { CircleLinkInfo } from '@/models/CircleLinkInfo';
 import { openServerPage } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
+import { Chip } from '@/ui/Chip';
 
 interface CircleTagChipProps {
   circleObj: Pick<CircleLinkInfo, 'title' | 'page'> | undefined;

@@ -1,9 +1,9 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
-import { Button } from '@/components/Button';
 import { useCommentBus, writeComment } from '@/components/CommentThread/commentBus';
 import { back, currentPage, open } from '@/platform/navigation';
-import { commentAtUser, mentionPickerLeft } from '@/utils/mentions';
+import { Button } from '@/ui/Button';
+import { commentAtUser, mentionPickerLeft } from '@/utils/posts/mentions';
 import { postIds } from '@preview/backend/seed/ids';
 import { backend, settle, show, signIn } from '@testing/app';
 import { requestsTo } from '@testing/backend';

@@ -2,14 +2,14 @@ import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 
 import { space } from '@/base/tokens';
-import { Button } from '@/components/Button';
-import { Chip } from '@/components/Chip';
-import { TextInput, type TextInputHandle } from '@/components/Field';
-import { Sheet } from '@/components/Sheet';
-import { Text } from '@/components/Text';
 import { useIsShown } from '@/platform/navigation';
 import { useObserved } from '@/platform/observed';
 import { createStyles } from '@/platform/size';
+import { Button } from '@/ui/Button';
+import { Chip } from '@/ui/Chip';
+import { TextInput, type TextInputHandle } from '@/ui/Field';
+import { Sheet } from '@/ui/Sheet';
+import { Text } from '@/ui/Text';
 
 import type { CommentDraft } from './useCommentDraft';
 

@@ -6,8 +6,8 @@ import { toast, withLoading } from '@/platform/dialogs';
 import { useEvent } from '@/platform/events';
 import { usePage, useRestartedTimer } from '@/platform/navigation';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
-import { accepted, dataOf } from '@/services/answer';
 import { Api } from '@/services/api';
+import { accepted, dataOf } from '@/services/response';
 
 import { useCommentDraft } from './useCommentDraft';
 import { WritingSheet } from './WritingSheet';
@@ -52,10 +52,10 @@ export function CommentInput({ eventCenter, pid, type }: CommentInputProps) {
     const written = draft.written();
     if (!written.content) return;
     const sending = Api.submitComment({ ...written, postId: pid, replyId, type });
-    const answer = await withLoading(sending, { text: '正在提交', mask: true });
-    if (!accepted(answer)) return;
+    const response = await withLoading(sending, { text: '正在提交', mask: true });
+    if (!accepted(response)) return;
     toast('评论成功');
-    eventCenter.newComment.tell(Comment.parseJson(dataOf(answer)));
+    eventCenter.newComment.tell(Comment.parseJson(dataOf(response)));
     draft.finish();
   });
 

@@ -5,7 +5,7 @@ import { useEvent } from '@/platform/events';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { currentPage, open, useHide } from '@/platform/navigation';
 import { observed } from '@/platform/observed';
-import { collectMentionIds, commentAtUser, mentionPickerLeft } from '@/utils/mentions';
+import { collectMentionIds, commentAtUser, mentionPickerLeft } from '@/utils/posts/mentions';
 
 const PICKER = '/pages/create/select-user';
 

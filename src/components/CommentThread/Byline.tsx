@@ -1,14 +1,14 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
-import { Avatar } from '@/components/Avatar';
-import { Icon } from '@/components/Icon';
-import { Tag } from '@/components/Tag';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import type { User } from '@/models/User';
 import { createStyles } from '@/platform/size';
-import { openMember } from '@/utils/openMember';
+import { Avatar } from '@/ui/Avatar';
+import { Icon } from '@/ui/Icon';
+import { Tag } from '@/ui/Tag';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
+import { openMember } from '@/utils/links/openMember';
 
 export function WriterAvatar({ user, size = 30 }: { user: User; size?: number }) {
   return (

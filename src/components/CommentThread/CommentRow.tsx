@@ -2,11 +2,11 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
 import { space } from '@/base/tokens';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import type { Comment } from '@/models/Comment';
 import { useCurrentUser } from '@/models/User';
 import { createStyles } from '@/platform/size';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 import { Byline, type BylineProps, WriterAvatar } from './Byline';
 import { Replies } from './Replies';

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 
-import { Button } from '@/components/Button';
-import { Text } from '@/components/Text';
 import { createStyles } from '@/platform/size';
+import { Button } from '@/ui/Button';
+import { Text } from '@/ui/Text';
 
 import { boxStyles } from './boxStyles';
 import type { CellProps } from './CommentRow';

@@ -1,9 +1,9 @@
 import { View } from 'react-native';
 
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import type { Comment } from '@/models/Comment';
 import { createStyles } from '@/platform/size';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 import { boxStyles } from './boxStyles';
 import { Byline, WriterAvatar } from './Byline';

@@ -3,8 +3,8 @@ import { useState } from 'react';
 import { GuideModal } from '@/components/GuideModal';
 import { usePage } from '@/platform/navigation';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
-import { fieldsOf, succeeded } from '@/services/answer';
 import { Api } from '@/services/api';
+import { fieldsOf, succeeded } from '@/services/response';
 
 /**
  * Whoever writes under an anonymous post needs a name for that board. `whenNamed(write)` goes on if the member
@@ -15,9 +15,9 @@ export function useAnonymousName(isDebunk: boolean) {
   const [asking, setAsking] = useState(false);
 
   const [check] = useSubmitOnce(async (write: () => void) => {
-    const answer = await Api.deBunkStatus();
-    if (!succeeded(answer) || !page.isOnTop()) return;
-    if (fieldsOf(answer).flag('anon_status')) write();
+    const response = await Api.deBunkStatus();
+    if (!succeeded(response) || !page.isOnTop()) return;
+    if (fieldsOf(response).flag('anon_status')) write();
     else setAsking(true);
   });
 

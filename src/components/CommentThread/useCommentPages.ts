@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { Comment, type DiscussionOrder } from '@/models/Comment';
-import { attempt, type Paged, pageOf, succeeded } from '@/services/answer';
 import { Api } from '@/services/api';
+import { attempt, type Paged, pageOf, succeeded } from '@/services/response';
 
 export interface CommentSource {
   /** The post's id. Nothing loads while it is empty. */
@@ -49,10 +49,10 @@ export function useCommentPages({ pid, type, sort }: CommentSource) {
   function load(page: number) {
     const request = attempt(Api.commentList({ postId: pid, page, button_trigger: true, type, sort }));
     awaited.current = request;
-    void request.then((answer) => {
+    void request.then((response) => {
       if (awaited.current !== request) return;
       awaited.current = undefined;
-      if (succeeded(answer)) take(page, pageOf(answer));
+      if (succeeded(response)) take(page, pageOf(response));
     });
   }
 

@@ -4,8 +4,8 @@ import { type Comment, commentChanged, commentCreated, commentDeleted } from '@/
 import { actionSheet } from '@/platform/dialogs';
 import { useEvent } from '@/platform/events';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
-import { accepted } from '@/services/answer';
 import { Api } from '@/services/api';
+import { accepted } from '@/services/response';
 
 import { type CommentBus, replyPlaceholder } from './commentBus';
 import { type CommentSource, useCommentPages } from './useCommentPages';

@@ -1,13 +1,13 @@
 import { shortened } from '@/base/shortened';
 import { type CellProps, CommentRow, CommentText } from '@/components/CommentThread/CommentRow';
 import { Opinion } from '@/components/CommentThread/Opinion';
-import { Icon } from '@/components/Icon';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import type { Comment } from '@/models/Comment';
 import { createStyles } from '@/platform/size';
-import { openMember } from '@/utils/openMember';
-import { toggleCommentLike } from '@/utils/postActions';
+import { Icon } from '@/ui/Icon';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
+import { openMember } from '@/utils/links/openMember';
+import { toggleCommentLike } from '@/utils/posts/postActions';
 
 const LONGEST_NAME = 10;
 

@@ -1,11 +1,11 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 
-import { Button } from '@/components/Button';
 import { CommentInput } from '@/components/CommentInput';
 import { commentNeedsProfession, useCommentBus, writeComment } from '@/components/CommentThread/commentBus';
 import { commentCreated, commentDeleted } from '@/models/Comment';
 import { currentPage } from '@/platform/navigation';
+import { Button } from '@/ui/Button';
 import { accounts } from '@preview/accounts';
 import { commentIds, postIds } from '@preview/backend/seed/ids';
 import { aComment as aStoredComment } from '@preview/backend/world/comments';

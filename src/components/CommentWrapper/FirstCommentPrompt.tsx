@@ -1,12 +1,12 @@
 import { View } from 'react-native';
 
 import { color, radius, space } from '@/base/tokens';
-import { Avatar } from '@/components/Avatar';
 import { type CommentBus, commentNeedsProfession } from '@/components/CommentThread/commentBus';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import { useCurrentUser } from '@/models/User';
 import { createStyles } from '@/platform/size';
+import { Avatar } from '@/ui/Avatar';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 export function FirstCommentPrompt({ eventCenter }: { eventCenter: CommentBus }) {
   const user = useCurrentUser();

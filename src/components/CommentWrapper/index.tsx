@@ -3,12 +3,12 @@ import type { CommentBus } from '@/components/CommentThread/commentBus';
 import { CommentList, type PageListProps } from '@/components/CommentThread/CommentList';
 import { useAnonymousName } from '@/components/CommentThread/useAnonymousName';
 import { useCommentThread } from '@/components/CommentThread/useCommentThread';
-import { Band } from '@/components/Divider';
-import { SectionHeading } from '@/components/SectionHeading';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import type { Comment } from '@/models/Comment';
 import { createStyles } from '@/platform/size';
+import { Band } from '@/ui/Divider';
+import { SectionHeading } from '@/ui/SectionHeading';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 import { CommentItem } from './CommentItem';
 import { FirstCommentPrompt } from './FirstCommentPrompt';

@@ -1,9 +1,9 @@
 import { View } from 'react-native';
 
-import { Chip } from '@/components/Chip';
-import type { IconName } from '@/components/Icon';
-import { Text } from '@/components/Text';
 import { createStyles } from '@/platform/size';
+import { Chip } from '@/ui/Chip';
+import type { IconName } from '@/ui/Icon';
+import { Text } from '@/ui/Text';
 
 interface ChipLineProps {
   label: string;

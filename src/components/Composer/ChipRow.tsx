@@ -1,9 +1,9 @@
 import { ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
 
 import { space } from '@/base/tokens';
-import { Chip } from '@/components/Chip';
-import { Text } from '@/components/Text';
 import { createStyles } from '@/platform/size';
+import { Chip } from '@/ui/Chip';
+import { Text } from '@/ui/Text';
 
 interface ChipRowProps<Item> {
   /** "已选", "常用". An empty one keeps its room, so that the chips stand below those of the row above. */

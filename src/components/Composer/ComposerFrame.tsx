@@ -2,17 +2,17 @@ import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
 import { color, space } from '@/base/tokens';
-import { BottomBar } from '@/components/BottomBar';
-import { Button } from '@/components/Button';
-import { Hairline } from '@/components/Divider';
-import { Icon } from '@/components/Icon';
 import { NavigationBar } from '@/components/NavigationBar';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import { confirm } from '@/platform/dialogs';
 import { AboveKeyboard, FormScrollView } from '@/platform/keyboard';
 import { back } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
+import { BottomBar } from '@/ui/BottomBar';
+import { Button } from '@/ui/Button';
+import { Hairline } from '@/ui/Divider';
+import { Icon } from '@/ui/Icon';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 interface ComposerFrameProps {
   title: string;

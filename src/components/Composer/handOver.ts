@@ -6,7 +6,7 @@ import { appObject } from '@/platform/appObject';
 import { toastSuccess } from '@/platform/dialogs';
 import type { Heard } from '@/platform/events';
 import { back, type Page } from '@/platform/navigation';
-import { type Answer, dataOf, fieldsOf } from '@/services/answer';
+import { type ApiResponse, dataOf, fieldsOf } from '@/services/response';
 import { store } from '@/store';
 import { createActions } from '@/store/create';
 import { walletActions } from '@/store/wallet';
@@ -31,9 +31,9 @@ export const step = {
 
   /** Keeps what the post has earned for the circle's page, and sets `cretaedSuccess`. */
   keepRewards:
-    (answer: Answer, into: RewardPlace = 'dakaInfo'): Step =>
+    (response: ApiResponse, into: RewardPlace = 'dakaInfo'): Step =>
     () => {
-      const from = fieldsOf(answer);
+      const from = fieldsOf(response);
       const earned = from.at('check_in_wallet_info').json;
       const reward = CheckInReward.parseJson({ circleId: from.text('check_type'), ...earned });
       if (reward.amount > 0) {
@@ -47,15 +47,15 @@ export const step = {
 
   /** Tells the feeds of the new post. */
   announcePost:
-    (answer: Answer): Step =>
+    (response: ApiResponse): Step =>
     () =>
-      postCreated.tell(Post.parseJson(dataOf(answer))),
+      postCreated.tell(Post.parseJson(dataOf(response))),
 };
 
 /** A lesson's questions and answers earn nothing and stand in no feed. */
-export const afterLessonPost = (answer: Answer, toast?: { mask: boolean }) => [
+export const afterLessonPost = (response: ApiResponse, toast?: { mask: boolean }) => [
   () => toastSuccess('发布成功', toast),
-  step.announcePost(answer),
+  step.announcePost(response),
   step.wait(1000),
   step.move(back),
 ];

@@ -1,9 +1,9 @@
 import { View } from 'react-native';
 
 import { space } from '@/base/tokens';
-import { Hairline } from '@/components/Divider';
-import { TextInput, type TextInputProps } from '@/components/Field';
 import { createStyles } from '@/platform/size';
+import { Hairline } from '@/ui/Divider';
+import { TextInput, type TextInputProps } from '@/ui/Field';
 
 export const LONGEST_TEXT = 99_999;
 

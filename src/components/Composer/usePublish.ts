@@ -8,7 +8,7 @@ import { defineEvent } from '@/platform/events';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { type Page, useClose, useHide, usePage } from '@/platform/navigation';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
-import { type Answer, attempt, envelope, succeeded } from '@/services/answer';
+import { type ApiResponse, attempt, envelope, succeeded } from '@/services/response';
 import { store } from '@/store';
 import { AfterCertification, professionActions } from '@/store/profession';
 
@@ -39,8 +39,8 @@ interface Checks {
 
 interface Sending<Args extends unknown[]> {
   /** Called once the uploads are through, as it is then. */
-  send: (...args: Args) => Promise<Answer>;
-  handOver: (answer: Answer, ...args: Args) => readonly Step[];
+  send: (...args: Args) => Promise<ApiResponse>;
+  handOver: (response: ApiResponse, ...args: Args) => readonly Step[];
   /** Shown for a refusal instead of the server's words. */
   refusalText?: string;
   /** The toast of a failure takes every touch while it shows. */
@@ -107,14 +107,16 @@ function createPublisher<Args extends unknown[]>(page: Page, plan: Plan<Args>) {
 
   async function send({ send: request, handOver, refusalText, masksFailure }: Sending<Args>, args: Args) {
     const author = User.currentUser?.id;
-    const answer = await attempt(request(...args));
-    if (!succeeded(answer)) {
-      toast((answer && refusalText) || envelope(answer).message || PUBLISH_FAILED, { mask: masksFailure });
+    const response = await attempt(request(...args));
+    if (!succeeded(response)) {
+      toast((response && refusalText) || envelope(response).message || PUBLISH_FAILED, {
+        mask: masksFailure,
+      });
       return;
     }
     isPublished = true;
     const isSameAccount = () => User.currentUser?.id === author;
-    await runHandOver(handOver(answer, ...args), { page, closed, isSameAccount });
+    await runHandOver(handOver(response, ...args), { page, closed, isSameAccount });
   }
 
   /** Lasts until the chooser covers the page, whose code may have to load first. */

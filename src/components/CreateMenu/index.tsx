@@ -1,12 +1,12 @@
 import { View } from 'react-native';
 
 import { color, space } from '@/base/tokens';
-import { Button } from '@/components/Button';
-import { Icon, type IconName } from '@/components/Icon';
-import { Sheet } from '@/components/Sheet';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import { createStyles } from '@/platform/size';
+import { Button } from '@/ui/Button';
+import { Icon, type IconName } from '@/ui/Icon';
+import { Sheet } from '@/ui/Sheet';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 export interface CreateChoice {
   type: '动态' | '经验' | '病例' | '问题' | '回答';

@@ -1,14 +1,14 @@
 import { View } from 'react-native';
 
 import { color, radius, shadow } from '@/base/tokens';
-import { Picture } from '@/components/Picture';
-import { MoreLink, SectionHeading } from '@/components/SectionHeading';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import { FileIcon, fileKindIcon } from '@/images/FileIcon';
 import type { Datum } from '@/models/Datum';
 import { open } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
+import { Picture } from '@/ui/Picture';
+import { MoreLink, SectionHeading } from '@/ui/SectionHeading';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 const MARGIN = 13.5;
 const GAP = 10;

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 
 import { emailFault } from '@/base/email';
-import { Choices } from '@/components/Dialogs/Choices';
-import { Field } from '@/components/Field';
-import { Popup } from '@/components/Popup';
 import { toast } from '@/platform/dialogs';
 import { createStyles } from '@/platform/size';
+import { Choices } from '@/ui/Dialogs/Choices';
+import { Field } from '@/ui/Field';
+import { Popup } from '@/ui/Popup';
 
 interface EmailInputModalProps {
   onClose: () => void;

@@ -1,11 +1,11 @@
 import type { ReactElement } from 'react';
 import { View } from 'react-native';
 
-import { LoadingRow, useTabScroll } from '@/components/CollapsibleTabs';
 import { postItemType } from '@/components/PostItem';
 import type { Post } from '@/models/Post';
 import { List } from '@/platform/List';
 import { createStyles } from '@/platform/size';
+import { LoadingRow, useTabScroll } from '@/ui/CollapsibleTabs';
 
 /** A post, or the name of a section that stands between the posts. */
 type FeedRow = Post | string;

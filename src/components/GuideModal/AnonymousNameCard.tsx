@@ -1,17 +1,17 @@
 import { useState } from 'react';
 
-import { Button } from '@/components/Button';
-import { Field } from '@/components/Field';
-import { Text } from '@/components/Text';
 import { toast } from '@/platform/dialogs';
 import { usePage } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
-import { attempt, succeeded } from '@/services/answer';
 import { Api } from '@/services/api';
+import { attempt, succeeded } from '@/services/response';
 import { store } from '@/store';
 import { walletActions } from '@/store/wallet';
-import { chooseMediumAndCompose } from '@/utils/chooseMedium';
+import { Button } from '@/ui/Button';
+import { Field } from '@/ui/Field';
+import { Text } from '@/ui/Text';
+import { chooseMediumAndCompose } from '@/utils/posts/chooseMedium';
 
 import { GuideCard, guideStyles } from './GuideCard';
 
@@ -26,8 +26,8 @@ export function AnonymousNameCard({ leadsToWriting, onClose }: AnonymousNameCard
 
   const [save, saving] = useSubmitOnce(async () => {
     if (!name.trim()) return toast('名字不能为空~');
-    const answer = await attempt(Api.addDebunkName({ anon_name: name.trim() }));
-    if (!succeeded(answer)) return toast('保存匿名失败~');
+    const response = await attempt(Api.addDebunkName({ anon_name: name.trim() }));
+    if (!succeeded(response)) return toast('保存匿名失败~');
     if (leadsToWriting) store.dispatch(walletActions.setDakaMoney(0));
     onClose();
     if (leadsToWriting && page.isOnTop()) await chooseMediumAndCompose({ isDebunkType: 1 });

@@ -1,8 +1,8 @@
-import { Button } from '@/components/Button';
-import { Text } from '@/components/Text';
 import { open } from '@/platform/navigation';
 import { store } from '@/store';
 import { AfterCertification, professionActions } from '@/store/profession';
+import { Button } from '@/ui/Button';
+import { Text } from '@/ui/Text';
 
 import { GuideCard, guideStyles } from './GuideCard';
 

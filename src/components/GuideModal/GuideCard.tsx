@@ -1,7 +1,7 @@
-import { Icon, type IconName } from '@/components/Icon';
-import { contentOf, type OverlayContent } from '@/components/Overlay';
-import { Popup } from '@/components/Popup';
 import { createStyles } from '@/platform/size';
+import { Icon, type IconName } from '@/ui/Icon';
+import { contentOf, type OverlayContent } from '@/ui/Overlay';
+import { Popup } from '@/ui/Popup';
 
 interface GuideCardProps {
   icon: IconName;

@@ -11,22 +11,22 @@ interface Embedding<Choice> {
  * none and goes through the host. An opener takes only the first answer, so answer before closing.
  */
 export function screenFrame<Choice>(name: HostedScreenName, { onSubmit, onClose }: Embedding<Choice> = {}) {
-  const answer = (event: TransferDataEvent, rest?: { page: string; data?: unknown }) =>
+  const reply = (event: TransferDataEvent, rest?: { page: string; data?: unknown }) =>
     host.transferData({ moduleName: name, event, ...rest });
 
   return {
-    answer,
+    reply,
 
     submit(choice: Choice) {
       if (onSubmit) onSubmit(choice);
-      else answer('data', { page: '', data: choice });
+      else reply('data', { page: '', data: choice });
     },
 
     /** The closing answer frees an opener that has had no other. */
     close() {
       if (onClose) return onClose();
       host.closeModal(name);
-      answer('close');
+      reply('close');
     },
   };
 }

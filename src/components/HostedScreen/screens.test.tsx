@@ -1,13 +1,13 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { View } from 'react-native';
 
-import { Button } from '@/components/Button';
 import { useCardGuide } from '@/components/CardGuide/useCardGuide';
 import SelectModel from '@/components/SelectModel';
 import { host, type HostedScreenName, type HostedScreenProps } from '@/platform/host';
 import { openExternal } from '@/platform/linking';
 import { currentPage } from '@/platform/navigation';
-import { requestNotification } from '@/utils/requestNotification';
+import { Button } from '@/ui/Button';
+import { requestNotification } from '@/utils/notifications/requestNotification';
 import { settle, show, signIn } from '@testing/app';
 
 jest.mock('@/base/settings', () => {

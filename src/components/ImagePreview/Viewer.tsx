@@ -2,16 +2,16 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { color, radius } from '@/base/tokens';
-import { Hairline } from '@/components/Divider';
-import { Icon } from '@/components/Icon';
 import type { Modal } from '@/components/ModalHost';
-import { Overlay } from '@/components/Overlay';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import { PictureGallery } from '@/platform/PictureGallery';
 import { createStyles } from '@/platform/size';
 import { useLightStatusBar } from '@/platform/statusBar';
-import { saveToAlbum } from '@/utils/saveToAlbum';
+import { Hairline } from '@/ui/Divider';
+import { Icon } from '@/ui/Icon';
+import { Overlay } from '@/ui/Overlay';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
+import { saveToAlbum } from '@/utils/media/saveToAlbum';
 
 const SAVED_NOTICE_MS = 2000;
 

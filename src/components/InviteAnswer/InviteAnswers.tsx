@@ -4,7 +4,7 @@ import type { Post } from '@/models/Post';
 import { open, useOpen } from '@/platform/navigation';
 import { useObserved } from '@/platform/observed';
 import { Api } from '@/services/api';
-import { createPostFeed } from '@/utils/postFeed';
+import { createPostFeed } from '@/utils/posts/postFeed';
 
 import { InviteAnswer } from '.';
 import { Deck } from './Deck';

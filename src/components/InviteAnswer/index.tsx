@@ -3,13 +3,13 @@ import { StyleSheet, View } from 'react-native';
 
 import { settings } from '@/base/settings';
 import { color, radius, space } from '@/base/tokens';
-import { Button } from '@/components/Button';
-import { MoreLink, SectionHeading } from '@/components/SectionHeading';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import type { Post } from '@/models/Post';
 import { PlatformImage } from '@/platform/Image';
 import { createStyles } from '@/platform/size';
+import { Button } from '@/ui/Button';
+import { MoreLink, SectionHeading } from '@/ui/SectionHeading';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 interface InviteAnswerProps {
   /** The question. */

@@ -3,9 +3,9 @@ import Svg, { Path, Rect } from 'react-native-svg';
 
 import { settings } from '@/base/settings';
 import { color } from '@/base/tokens';
-import { Text } from '@/components/Text';
 import { AppMark } from '@/images/AppMark';
 import { createStyles } from '@/platform/size';
+import { Text } from '@/ui/Text';
 
 /** All that is the same on every poster. */
 export function PosterGround() {

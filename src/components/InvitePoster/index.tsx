@@ -2,7 +2,6 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { color } from '@/base/tokens';
-import { Text } from '@/components/Text';
 import { Bust } from '@/images/Bust';
 import { User } from '@/models/User';
 import { captureView } from '@/platform/capture';
@@ -11,8 +10,9 @@ import type { Undo } from '@/platform/events';
 import { PlatformImage } from '@/platform/Image';
 import { useClose, useOpen } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
-import { attempt, fieldsOf } from '@/services/answer';
 import { Api } from '@/services/api';
+import { attempt, fieldsOf } from '@/services/response';
+import { Text } from '@/ui/Text';
 
 import { PosterGround } from './PosterGround';
 

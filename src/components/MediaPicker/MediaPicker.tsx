@@ -2,11 +2,11 @@ import { useWindowDimensions, View } from 'react-native';
 
 import { squareAddress } from '@/base/imageAddress';
 import { color, radius } from '@/base/tokens';
-import { Icon } from '@/components/Icon';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import { phone } from '@/platform/phone';
 import { createStyles } from '@/platform/size';
+import { Icon } from '@/ui/Icon';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 import { ImageCell, VideoCell } from './cells';
 import { asFileAddress, type PickerProps, usePickedMedia } from './usePickedMedia';

@@ -1,10 +1,10 @@
 import { type StyleProp, useWindowDimensions, View, type ViewStyle } from 'react-native';
 
 import { color, radius } from '@/base/tokens';
-import { Icon, type IconName } from '@/components/Icon';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import { createStyles, px } from '@/platform/size';
+import { Icon, type IconName } from '@/ui/Icon';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 import { ImageCell, VideoCell } from './cells';
 import { asFileAddress, type PickerProps, usePickedMedia } from './usePickedMedia';

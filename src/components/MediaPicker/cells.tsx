@@ -2,11 +2,11 @@ import { type ReactNode, useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { color, radius } from '@/base/tokens';
-import { Icon } from '@/components/Icon';
-import { Picture } from '@/components/Picture';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import { createStyles } from '@/platform/size';
+import { Icon } from '@/ui/Icon';
+import { Picture } from '@/ui/Picture';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 import type { PickedMedia } from './pickedMedia';
 import type { Picker } from './usePickedMedia';

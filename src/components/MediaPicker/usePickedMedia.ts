@@ -9,9 +9,9 @@ import { host } from '@/platform/host';
 import { pickVideo } from '@/platform/media';
 import { observed } from '@/platform/observed';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
-import { attempt } from '@/services/answer';
 import { Api } from '@/services/api';
-import { pickPhotos } from '@/utils/photoAccess';
+import { attempt } from '@/services/response';
+import { pickPhotos } from '@/utils/media/photoAccess';
 
 import { type MediaChange, type PickedMedia, uploadMoved } from './pickedMedia';
 

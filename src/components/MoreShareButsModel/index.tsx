@@ -2,14 +2,14 @@ import { View } from 'react-native';
 
 import { fromJsonText, isRecord } from '@/base/fields';
 import { radius } from '@/base/tokens';
-import { Hairline } from '@/components/Divider';
 import { screenFrame } from '@/components/HostedScreen';
 import { ShareTarget, type ShareTargetName } from '@/components/ShareTarget';
-import { Sheet } from '@/components/Sheet';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import { host, type ShareOptions } from '@/platform/host';
 import { createStyles } from '@/platform/size';
+import { Hairline } from '@/ui/Divider';
+import { Sheet } from '@/ui/Sheet';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 import { watchQQShare, watchWechatShare } from './shareResults';
 
@@ -55,7 +55,7 @@ export default function MoreShareButsModel(props: MoreShareButsModelProps) {
   function askForPoster() {
     if (onClickPoster || onClose) return onClickPoster?.();
     host.closeModal(NAME);
-    frame.answer('onClickPoster');
+    frame.reply('onClickPoster');
   }
 
   const acts: Record<ShareTargetName, () => void> = {

@@ -2,9 +2,6 @@ import { type ReactNode, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
 import { color, type ColorName } from '@/base/tokens';
-import { Icon, type IconName } from '@/components/Icon';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import { BackArrow } from '@/images/BackArrow';
 import { host, type ShareOptions } from '@/platform/host';
 import { back } from '@/platform/navigation';
@@ -12,6 +9,9 @@ import { phone } from '@/platform/phone';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles, px } from '@/platform/size';
 import { textShadow } from '@/platform/textShadow';
+import { Icon, type IconName } from '@/ui/Icon';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 /** The height of the bar below the status bar, and the width of each of its buttons. */
 export const BAR_HEIGHT = 45;

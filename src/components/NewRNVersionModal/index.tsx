@@ -1,9 +1,9 @@
 import { color, space } from '@/base/tokens';
-import { Popup } from '@/components/Popup';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import { host } from '@/platform/host';
 import { createStyles } from '@/platform/size';
+import { Popup } from '@/ui/Popup';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 function relaunch() {
   host.closeModal('NewRNVersionModal');

@@ -1,13 +1,13 @@
 import { View } from 'react-native';
 
 import { color, radius } from '@/base/tokens';
-import { Button } from '@/components/Button';
-import { Icon } from '@/components/Icon';
-import { Popup } from '@/components/Popup';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import { host } from '@/platform/host';
 import { createStyles } from '@/platform/size';
+import { Button } from '@/ui/Button';
+import { Icon } from '@/ui/Icon';
+import { Popup } from '@/ui/Popup';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 import { openStorePage } from '@/utils/storeVersion';
 
 const notices = {

@@ -2,10 +2,10 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
 import { color } from '@/base/tokens';
-import { Picture } from '@/components/Picture';
-import { Text } from '@/components/Text';
 import { QuietPicture } from '@/images/QuietPicture';
 import { createStyles } from '@/platform/size';
+import { Picture } from '@/ui/Picture';
+import { Text } from '@/ui/Text';
 
 interface EmptyViewProps {
   title?: string;

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 
-import { Spinner } from '@/components/Spinner';
-import { Text } from '@/components/Text';
 import { createStyles } from '@/platform/size';
+import { Spinner } from '@/ui/Spinner';
+import { Text } from '@/ui/Text';
 
 import type { LoadingType } from './PagedListLoader';
 

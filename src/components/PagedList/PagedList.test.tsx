@@ -2,8 +2,8 @@ import { act, fireEvent, render, renderHook, screen } from '@testing-library/rea
 import { RefreshControl } from 'react-native';
 
 import { delay } from '@/base/delay';
-import { Text } from '@/components/Text';
-import { type Answer, RequestFailure } from '@/services/answer';
+import { type ApiResponse, RequestFailure } from '@/services/response';
+import { Text } from '@/ui/Text';
 
 import { PagedList, usePagedListLoader } from '.';
 import type { PagedListOptions } from './PagedListLoader';
@@ -26,12 +26,12 @@ type Options = Partial<PagedListOptions<string, Params>>;
 /** An operation whose requests wait until the test answers them. */
 function slowServer() {
   const asked: object[] = [];
-  const waiting: ((answer: Answer | Promise<Answer>) => void)[] = [];
+  const waiting: ((response: ApiResponse | Promise<ApiResponse>) => void)[] = [];
   return {
     asked,
     requestMethod(this: void, params: Params) {
       asked.push(params);
-      return new Promise<Answer>((resolve) => waiting.push(resolve));
+      return new Promise<ApiResponse>((resolve) => waiting.push(resolve));
     },
     answer: (outcome: Outcome, request = asked.length - 1) =>
       act(async () => {

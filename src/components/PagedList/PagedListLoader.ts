@@ -3,13 +3,13 @@ import { useInsertionEffect, useState } from 'react';
 import { createTurns } from '@/base/turns';
 import { useOpen } from '@/platform/navigation';
 import { observed, useObserved } from '@/platform/observed';
-import { type Answer, RequestFailure, succeeded } from '@/services/answer';
+import { type ApiResponse, RequestFailure, succeeded } from '@/services/response';
 
 export type LoadingType = 'more' | 'loading' | 'nomore';
 
 export interface PagedListOptions<Item, Params> {
   /** The operation that answers one page; it gets `page` beside `requestData`. */
-  requestMethod: (params: Params) => Promise<Answer>;
+  requestMethod: (params: Params) => Promise<ApiResponse>;
   /** Sent with every page, as it is at that moment. A change of it loads nothing by itself. */
   requestData?: NoInfer<Partial<NonNullable<Params>>>;
   /** Makes the items of the envelope's `data`. */
@@ -174,10 +174,10 @@ async function fetchItems<Item, Params>(
   params: Params,
 ): Promise<readonly Item[] | 'refused' | 'failed'> {
   try {
-    const answer = await requestMethod(params);
-    if (!succeeded(answer)) return 'refused';
+    const response = await requestMethod(params);
+    if (!succeeded(response)) return 'refused';
     const convert = handleAsyncData ?? handleData;
-    const items = convert ? await convert(answer.data.data) : answer.data.data;
+    const items = convert ? await convert(response.data.data) : response.data.data;
     return Array.isArray(items) ? items : 'failed';
   } catch (error) {
     if (!(error instanceof RequestFailure)) console.warn('A page of a list could not be read.', error);

@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
 import { color, space } from '@/base/tokens';
-import { Tap } from '@/components/Tap';
 import { createStyles } from '@/platform/size';
+import { Tap } from '@/ui/Tap';
 
 interface CardFrameProps {
   /** Without it the card takes no tap. */

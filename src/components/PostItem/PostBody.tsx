@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 
 import { space } from '@/base/tokens';
-import { Text } from '@/components/Text';
 import type { IllnessCase } from '@/models/IllnessCase';
 import type { Post } from '@/models/Post';
 import { createStyles } from '@/platform/size';
+import { Text } from '@/ui/Text';
 
 import { type Spacer, TaggedText } from './TaggedText';
 

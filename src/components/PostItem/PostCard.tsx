@@ -1,14 +1,14 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
 import { color, radius, shadow } from '@/base/tokens';
-import { AuthBadge } from '@/components/AuthBadge';
-import { Picture } from '@/components/Picture';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import type { Post } from '@/models/Post';
 import { createStyles } from '@/platform/size';
-import { openPostOfTile } from '@/utils/openPost';
-import { togglePostLike } from '@/utils/postActions';
+import { AuthBadge } from '@/ui/AuthBadge';
+import { Picture } from '@/ui/Picture';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
+import { openPostOfTile } from '@/utils/posts/openPost';
+import { togglePostLike } from '@/utils/posts/postActions';
 
 import { LikeButton } from './LikeButton';
 import { PlayMark } from './media/PlayMark';

@@ -2,9 +2,9 @@ import { View } from 'react-native';
 
 import { settings } from '@/base/settings';
 import { space } from '@/base/tokens';
-import { Chip } from '@/components/Chip';
 import type { Post } from '@/models/Post';
 import { createStyles, px } from '@/platform/size';
+import { Chip } from '@/ui/Chip';
 
 import { onClickActivity, onClickDaka, onClickDebunk, onClickTopic } from './actions';
 import type { CardOptions } from './options';

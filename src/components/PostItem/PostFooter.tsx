@@ -1,12 +1,12 @@
 import { View } from 'react-native';
 
 import { color, radius, space } from '@/base/tokens';
-import { Icon, type IconName } from '@/components/Icon';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import type { Post } from '@/models/Post';
 import { createStyles } from '@/platform/size';
-import { togglePostLike } from '@/utils/postActions';
+import { Icon, type IconName } from '@/ui/Icon';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
+import { togglePostLike } from '@/utils/posts/postActions';
 
 import { onClickShare } from './actions';
 import { LikeButton } from './LikeButton';

@@ -4,7 +4,7 @@ import { picturesOf } from '@/models/Media';
 import type { Post } from '@/models/Post';
 import { lazyView } from '@/platform/lazyView';
 import { createStyles } from '@/platform/size';
-import { soleVideo } from '@/utils/postActions';
+import { soleVideo } from '@/utils/posts/postActions';
 
 import { ImageGrid } from './media/ImageGrid';
 import { MediaBlock } from './media/MediaBlock';

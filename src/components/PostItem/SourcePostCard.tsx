@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 
 import { space } from '@/base/tokens';
-import { Text } from '@/components/Text';
 import { FileIcon, fileKindIcon } from '@/images/FileIcon';
 import type { Post } from '@/models/Post';
 import { createStyles } from '@/platform/size';
+import { Text } from '@/ui/Text';
 
 import { CardFrame } from './CardFrame';
 import { greyBox } from './greyBox';

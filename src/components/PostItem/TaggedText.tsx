@@ -1,8 +1,8 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
-import { Tag } from '@/components/Tag';
-import { Text, type TextProps } from '@/components/Text';
 import { createStyles, pxTransform } from '@/platform/size';
+import { Tag } from '@/ui/Tag';
+import { Text, type TextProps } from '@/ui/Text';
 
 /** An unseen text that keeps a line's start free, at the size that makes it as wide as its tag and a gap. */
 export interface Spacer {

@@ -1,12 +1,12 @@
 import { View } from 'react-native';
 
 import { font } from '@/base/tokens';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import type { Quiz } from '@/models/Quiz';
 import { open } from '@/platform/navigation';
 import { phone } from '@/platform/phone';
 import { createStyles, px } from '@/platform/size';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 import { greyBox } from './greyBox';
 import { TaggedText } from './TaggedText';

@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { space } from '@/base/tokens';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import type { Post } from '@/models/Post';
 import { createStyles } from '@/platform/size';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 const FOLDED_LINES = 2;
 

@@ -4,8 +4,8 @@ import type { Topic } from '@/models/Topic';
 import { host } from '@/platform/host';
 import { open, openServerPage } from '@/platform/navigation';
 import { EventStatistics } from '@/utils/EventStatistics';
-import { openPost } from '@/utils/openPost';
-import { postShareOptions } from '@/utils/postShareOptions';
+import { openPost } from '@/utils/posts/openPost';
+import { postShareOptions } from '@/utils/posts/postShareOptions';
 
 import type { CardOptions } from './options';
 

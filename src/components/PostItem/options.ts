@@ -1,5 +1,5 @@
 import type { Post } from '@/models/Post';
-import type { OpenPostOptions } from '@/utils/openPost';
+import type { OpenPostOptions } from '@/utils/posts/openPost';
 
 /** Where a card stands, as far as its header cares. */
 export interface HeaderOptions {

@@ -1,10 +1,10 @@
 import { Animated, StyleSheet, View } from 'react-native';
 
 import { color, motion, radius } from '@/base/tokens';
-import { Text } from '@/components/Text';
 import { useEased } from '@/platform/motion';
 import { AbovePage, useBackKey } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
+import { Text } from '@/ui/Text';
 
 interface ProgressModalProps {
   visible: boolean;

@@ -2,15 +2,15 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { color, radius } from '@/base/tokens';
-import { BottomBar } from '@/components/BottomBar';
-import { Button } from '@/components/Button';
 import { givenList, type GivenListProps, screenFrame } from '@/components/HostedScreen';
-import { SelectionMark } from '@/components/SelectionMark';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import { AbovePage } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
+import { BottomBar } from '@/ui/BottomBar';
+import { Button } from '@/ui/Button';
+import { SelectionMark } from '@/ui/SelectionMark';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 export interface OfferedCircle {
   id: string | number;

@@ -2,11 +2,11 @@ import { ScrollView, View } from 'react-native';
 
 import { asList, asText } from '@/base/fields';
 import { color, radius } from '@/base/tokens';
-import { Icon } from '@/components/Icon';
-import { Popup } from '@/components/Popup';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import { createStyles } from '@/platform/size';
+import { Icon } from '@/ui/Icon';
+import { Popup } from '@/ui/Popup';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 import type { DialogProps, SelectItem } from './dialog';
 

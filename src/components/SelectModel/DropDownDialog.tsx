@@ -2,14 +2,14 @@ import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
 
 import { color, radius, shadow } from '@/base/tokens';
-import { Button } from '@/components/Button';
-import { Icon } from '@/components/Icon';
-import { CloseIcon } from '@/components/Overlay/CloseIcon';
-import { Popup } from '@/components/Popup';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import { toast } from '@/platform/dialogs';
 import { createStyles } from '@/platform/size';
+import { Button } from '@/ui/Button';
+import { Icon } from '@/ui/Icon';
+import { CloseIcon } from '@/ui/Overlay/CloseIcon';
+import { Popup } from '@/ui/Popup';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 import type { DialogProps, SelectItem } from './dialog';
 

@@ -2,11 +2,6 @@ import { StyleSheet, View } from 'react-native';
 
 import { emailFault } from '@/base/email';
 import { color } from '@/base/tokens';
-import { Button } from '@/components/Button';
-import { TextInput } from '@/components/Field';
-import { Icon } from '@/components/Icon';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import { toast, toastSuccess, withLoading } from '@/platform/dialogs';
 import { AboveKeyboard, FormScrollView } from '@/platform/keyboard';
 import { AbovePage, useBackKey } from '@/platform/navigation';
@@ -14,8 +9,13 @@ import { useSafeArea } from '@/platform/safeArea';
 import { createStyles, px } from '@/platform/size';
 import { VE } from '@/platform/storage';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
-import { accepted, attempt } from '@/services/answer';
 import { Api } from '@/services/api';
+import { accepted, attempt } from '@/services/response';
+import { Button } from '@/ui/Button';
+import { TextInput } from '@/ui/Field';
+import { Icon } from '@/ui/Icon';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 const FIELD_TOP = 275;
 const HEADER_TOP_POINTS = 20;
@@ -52,8 +52,8 @@ function Form(props: SendProps) {
     const request = isFaultBook
       ? Api.faultEmailPost({ url: guideDetails.id, email })
       : Api.datumEmailsPost({ guide_id: guideDetails.id, email });
-    const answer = await withLoading(attempt(request), { text: '发送中' });
-    if (!accepted(answer, '交互异常')) return;
+    const response = await withLoading(attempt(request), { text: '发送中' });
+    if (!accepted(response, '交互异常')) return;
     hide();
     VE.setStorageSync('sendEmailAddress', email);
     toastSuccess('已发送到邮箱');

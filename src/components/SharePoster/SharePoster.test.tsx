@@ -1,13 +1,13 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 
-import { Text } from '@/components/Text';
 import { captureView } from '@/platform/capture';
-import { saveToAlbum } from '@/utils/saveToAlbum';
+import { Text } from '@/ui/Text';
+import { saveToAlbum } from '@/utils/media/saveToAlbum';
 import { settle, show } from '@testing/app';
 
 import { SharePoster } from '.';
 
-jest.mock('@/utils/saveToAlbum', () => ({ saveToAlbum: jest.fn(async () => true) }));
+jest.mock('@/utils/media/saveToAlbum', () => ({ saveToAlbum: jest.fn(async () => true) }));
 
 const callbacks = { onPosterSuccess: jest.fn(), onPosterFail: jest.fn() };
 

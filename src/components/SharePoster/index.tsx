@@ -3,8 +3,6 @@ import { StyleSheet, View } from 'react-native';
 
 import { color, radius, space } from '@/base/tokens';
 import { ShareTarget } from '@/components/ShareTarget';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import { captureView } from '@/platform/capture';
 import { toastSuccess } from '@/platform/dialogs';
 import { localPath } from '@/platform/files/paths';
@@ -14,7 +12,9 @@ import { phone } from '@/platform/phone';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
-import { saveToAlbum } from '@/utils/saveToAlbum';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
+import { saveToAlbum } from '@/utils/media/saveToAlbum';
 
 const targets = [
   { name: 'friend', scene: 0, call: 'wechatShareImage' },

@@ -3,9 +3,9 @@ import { View } from 'react-native';
 
 import { space } from '@/base/tokens';
 import { NavigationBar } from '@/components/NavigationBar';
-import { Text } from '@/components/Text';
 import { PageScroll } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
+import { Text } from '@/ui/Text';
 
 interface StepPageProps {
   title: string;

@@ -1,19 +1,19 @@
 import { View } from 'react-native';
 
 import { color, radius } from '@/base/tokens';
-import { Button } from '@/components/Button';
 import { screenFrame } from '@/components/HostedScreen';
-import { Icon } from '@/components/Icon';
-import { CloseIcon } from '@/components/Overlay/CloseIcon';
-import { Popup } from '@/components/Popup';
-import { Text } from '@/components/Text';
 import { host } from '@/platform/host';
 import { createStyles } from '@/platform/size';
+import { Button } from '@/ui/Button';
+import { Icon } from '@/ui/Icon';
+import { CloseIcon } from '@/ui/Overlay/CloseIcon';
+import { Popup } from '@/ui/Popup';
+import { Text } from '@/ui/Text';
 
 const close = () => host.closeModal('StudyModel');
 
 function goHome() {
-  screenFrame('StudyModel').answer('switchTab', { page: '/pages/tabbar/home' });
+  screenFrame('StudyModel').reply('switchTab', { page: '/pages/tabbar/home' });
   close();
 }
 

@@ -2,12 +2,12 @@ import { useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
 import { radius } from '@/base/tokens';
-import { Picture } from '@/components/Picture';
-import { Tap } from '@/components/Tap';
 import type { Banner } from '@/models/Banner';
 import { openServerPage } from '@/platform/navigation';
 import { Pager } from '@/platform/Pager';
 import { createStyles } from '@/platform/size';
+import { Picture } from '@/ui/Picture';
+import { Tap } from '@/ui/Tap';
 
 const TURNS_EVERY_MS = 3000;
 

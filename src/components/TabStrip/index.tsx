@@ -9,9 +9,9 @@ import {
 } from 'react-native';
 
 import { color, space } from '@/base/tokens';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import { createStyles, px, pxTransform } from '@/platform/size';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 export interface TabStripHandle {
   goToPage: (index: number) => void;

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 
 import { settings } from '@/base/settings';
-import { Band } from '@/components/Divider';
 import { type Department, hasId } from '@/models/Department';
 import { useOpen } from '@/platform/navigation';
 import { store, useAppSelector } from '@/store';
 import { issuedActions } from '@/store/issued';
+import { Band } from '@/ui/Divider';
 
 import { ChipGrid } from './pickers/ChipGrid';
 import { keptDepartments } from './pickers/departments';

@@ -1,14 +1,14 @@
 import { useState } from 'react';
 
 import { ComposerFrame, ComposerSection } from '@/components/Composer';
-import { Icon } from '@/components/Icon';
 import { MediaPicker } from '@/components/MediaPicker';
 import SelectModel from '@/components/SelectModel';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import type { Department } from '@/models/Department';
 import { open, useOpen } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
+import { Icon } from '@/ui/Icon';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 import { ButtonAndChips } from './caseForm/ButtonAndChips';
 import { readRemembered, useCaseDepartment, useRemember } from './caseForm/departments';

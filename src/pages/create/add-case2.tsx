@@ -2,12 +2,12 @@ import { useLayoutEffect, useState } from 'react';
 import { View } from 'react-native';
 
 import { ComposerFrame, ComposerSection, type Rule } from '@/components/Composer';
-import { Band } from '@/components/Divider';
-import { Text } from '@/components/Text';
 import { useOpen, usePage } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { store, useAppSelector } from '@/store';
 import { issuedActions } from '@/store/issued';
+import { Band } from '@/ui/Divider';
+import { Text } from '@/ui/Text';
 
 import { Desks, RelatedDiseases, Keywords, Outcomes } from './caseForm/choices';
 import { readRemembered, type Remembered, useCaseDepartment, useRemember } from './caseForm/departments';

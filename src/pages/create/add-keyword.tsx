@@ -3,13 +3,13 @@ import { View } from 'react-native';
 
 import { settings } from '@/base/settings';
 import { ComposerFrame, ComposerSection } from '@/components/Composer';
-import { Field, type TextInputHandle } from '@/components/Field';
 import { toast } from '@/platform/dialogs';
 import { useEvent } from '@/platform/events';
 import { keyboardHidden } from '@/platform/keyboard';
 import { createStyles } from '@/platform/size';
 import { store } from '@/store';
 import { issuedActions } from '@/store/issued';
+import { Field, type TextInputHandle } from '@/ui/Field';
 
 import { RoundMark } from './pickers/RoundMark';
 import { useHandBack } from './pickers/useHandBack';

@@ -1,6 +1,6 @@
-import { Button } from '@/components/Button';
 import { type QueryValues, restart, useQuery } from '@/platform/navigation';
-import { homeCreateFinished } from '@/utils/published';
+import { Button } from '@/ui/Button';
+import { homeCreateFinished } from '@/utils/posts/published';
 
 import { Finished, finishedButton } from './finished/Finished';
 

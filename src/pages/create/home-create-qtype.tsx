@@ -1,11 +1,11 @@
 import { useState } from 'react';
 
 import { fields } from '@/base/fields';
-import { Button } from '@/components/Button';
-import { Band } from '@/components/Divider';
 import { open } from '@/platform/navigation';
 import { Api } from '@/services/api';
-import { useRows } from '@/utils/useRows';
+import { Button } from '@/ui/Button';
+import { Band } from '@/ui/Divider';
+import { useRows } from '@/utils/loading/useRows';
 
 import { ChipGrid } from './pickers/ChipGrid';
 import { PickerPage, PickerSection } from './pickers/PickerPage';

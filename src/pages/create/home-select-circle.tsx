@@ -3,21 +3,21 @@ import { View } from 'react-native';
 
 import { fromJsonText, isRecord, type JsonRecord } from '@/base/fields';
 import { color, space } from '@/base/tokens';
-import { Button } from '@/components/Button';
 import { step, usePublish } from '@/components/Composer';
-import { Band } from '@/components/Divider';
 import { NavigationBar } from '@/components/NavigationBar';
 import { EmptyView } from '@/components/PagedList';
-import { Text } from '@/components/Text';
 import { CircleListType, type CircleStation } from '@/models/CircleStation';
 import { useCurrentUser, userListUpdated } from '@/models/User';
 import { toast } from '@/platform/dialogs';
 import { restart, useQuery, watchOpener } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
-import { type Answer, succeeded } from '@/services/answer';
 import { Api } from '@/services/api';
-import { circleJoined } from '@/utils/published';
-import { requestNotification } from '@/utils/requestNotification';
+import { type ApiResponse, succeeded } from '@/services/response';
+import { Button } from '@/ui/Button';
+import { Band } from '@/ui/Divider';
+import { Text } from '@/ui/Text';
+import { requestNotification } from '@/utils/notifications/requestNotification';
+import { circleJoined } from '@/utils/posts/published';
 
 import { CircleList } from './circles/CircleList';
 
@@ -54,29 +54,29 @@ function CircleChoice({ request, isQuestion, isCase }: CircleChoiceProps) {
 
   async function joinAndPublish(circle?: CircleStation) {
     if (circle && !circle.isJoin && !joinedIds.includes(circle.id)) {
-      const answer = await Api.addCircle({ id: circle.id });
-      if (!succeeded(answer)) return answer;
+      const response = await Api.addCircle({ id: circle.id });
+      if (!succeeded(response)) return response;
       setJoinedIds([...joinedIds, circle.id]);
       circleJoined.tell();
     }
     return Api.createPost({ ...request, checkType: circle?.id ?? '' });
   }
 
-  function handOver(answer: Answer, circle?: CircleStation) {
+  function handOver(response: ApiResponse, circle?: CircleStation) {
     // Also from the form, which would otherwise offer the published post again.
     const finish = step.move(
       () => restart('/pages/create/home-create-finished', { circleId: circle?.id }),
       isAtForm,
     );
-    if (!isPost) return [requestNotification, step.announcePost(answer), finish];
+    if (!isPost) return [requestNotification, step.announcePost(response), finish];
     return [
       requestNotification,
-      step.keepRewards(answer),
+      step.keepRewards(response),
       step.wait(2000),
       step.clearDraft,
       finish,
       userListUpdated.tell,
-      step.announcePost(answer),
+      step.announcePost(response),
     ];
   }
 

@@ -4,8 +4,6 @@ import { View } from 'react-native';
 import { settings } from '@/base/settings';
 import { space } from '@/base/tokens';
 import { ComposerFrame, step, topicsSelected, usePublish } from '@/components/Composer';
-import { Icon } from '@/components/Icon';
-import { Text } from '@/components/Text';
 import type { CircleStation } from '@/models/CircleStation';
 import type { Topic } from '@/models/Topic';
 import { userListUpdated } from '@/models/User';
@@ -13,12 +11,14 @@ import { toastSuccess } from '@/platform/dialogs';
 import { useEvent } from '@/platform/events';
 import { back, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
-import type { Answer } from '@/services/answer';
 import { Api } from '@/services/api';
 import { wholeNumber } from '@/services/operation';
+import type { ApiResponse } from '@/services/response';
 import { store } from '@/store';
 import { createActions } from '@/store/create';
-import { requestNotification } from '@/utils/requestNotification';
+import { Icon } from '@/ui/Icon';
+import { Text } from '@/ui/Text';
+import { requestNotification } from '@/utils/notifications/requestNotification';
 
 import { PostFields } from './postForm/PostFields';
 import { ActivitySections, TopicSection } from './postForm/sections';
@@ -27,15 +27,15 @@ import { type PostKind, usePostForm } from './postForm/usePostForm';
 /** By the query's `createType`. */
 const KINDS: Record<string, PostKind> = { 1: 'experience', 2: 'activity' };
 
-const handOver = (answer: Answer) => [
+const handOver = (response: ApiResponse) => [
   () => toastSuccess('发布成功'),
   requestNotification,
-  step.keepRewards(answer),
+  step.keepRewards(response),
   step.wait(2000),
   step.clearDraft,
   step.move(back),
   userListUpdated.tell,
-  step.announcePost(answer),
+  step.announcePost(response),
 ];
 
 /** A post or an experience in one circle, which is the day's check-in there; or a post for an activity. */

@@ -13,12 +13,12 @@ import {
   usePublish,
 } from '@/components/Composer';
 import { MediaPicker, type PickedMedia } from '@/components/MediaPicker';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import { open, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
 import { useAppSelector } from '@/store';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 import { handOverOf } from './questionForm/handOver';
 import { readOpening } from './questionForm/opening';

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { Chip } from '@/components/Chip';
 import { ComposerFrame, LONGEST_TEXT, step, usePublish } from '@/components/Composer';
 import { Comment, commentCreated } from '@/models/Comment';
 import type { Disease } from '@/models/Disease';
@@ -9,9 +8,10 @@ import { Post } from '@/models/Post';
 import { toast } from '@/platform/dialogs';
 import { back, open, useClose, useOpen, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
-import { type Answer, attempt, dataOf, succeeded } from '@/services/answer';
 import { Api } from '@/services/api';
-import { requestNotification } from '@/utils/requestNotification';
+import { type ApiResponse, attempt, dataOf, succeeded } from '@/services/response';
+import { Chip } from '@/ui/Chip';
+import { requestNotification } from '@/utils/notifications/requestNotification';
 
 import { ButtonAndChips } from './caseForm/ButtonAndChips';
 import {
@@ -27,10 +27,10 @@ import { INCOMPLETE } from './caseForm/useCaseForm';
 const AGREEMENT = '同意作者治疗方法';
 const BOX = { height: 130, maxLength: LONGEST_TEXT };
 
-const handOver = (answer: Answer) => [
+const handOver = (response: ApiResponse) => [
   () => toast('发送成功'),
   requestNotification,
-  () => commentCreated.tell(Comment.parseJson(dataOf(answer))),
+  () => commentCreated.tell(Comment.parseJson(dataOf(response))),
   step.wait(600),
   step.move(back),
 ];
@@ -78,8 +78,8 @@ function adopt(disease: Disease) {
 function Diagnosis({ postId }: { postId: string }) {
   const [illnessCase, setIllnessCase] = useState<Post>();
   useOpen(async () => {
-    const answer = await attempt(Api.postDetails({ postId }));
-    if (succeeded(answer)) setIllnessCase(Post.parseJson(dataOf(answer)));
+    const response = await attempt(Api.postDetails({ postId }));
+    if (succeeded(response)) setIllnessCase(Post.parseJson(dataOf(response)));
   });
   if (!illnessCase) return null;
 

@@ -1,5 +1,5 @@
-import { Button } from '@/components/Button';
 import { back } from '@/platform/navigation';
+import { Button } from '@/ui/Button';
 
 import { Finished, finishedButton } from './finished/Finished';
 

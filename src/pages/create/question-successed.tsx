@@ -1,17 +1,17 @@
 import { ScrollView, View } from 'react-native';
 
 import { color, space } from '@/base/tokens';
-import { Button } from '@/components/Button';
 import { step, usePublish } from '@/components/Composer';
-import { Band } from '@/components/Divider';
-import { Text } from '@/components/Text';
 import { CircleStation } from '@/models/CircleStation';
 import { User } from '@/models/User';
 import { back, replace, useQuery } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
-import { useRows } from '@/utils/useRows';
+import { Button } from '@/ui/Button';
+import { Band } from '@/ui/Divider';
+import { Text } from '@/ui/Text';
+import { useRows } from '@/utils/loading/useRows';
 
 import { CircleRow } from './circles/CircleRow';
 import { Finished, finishedButton } from './finished/Finished';

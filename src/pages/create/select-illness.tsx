@@ -2,14 +2,9 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { color, space } from '@/base/tokens';
-import { Button } from '@/components/Button';
 import { ChipRow } from '@/components/Composer';
-import { Band } from '@/components/Divider';
 import { NavigationBar } from '@/components/NavigationBar';
 import { LoadMoreFooter } from '@/components/PagedList';
-import { SearchField } from '@/components/SearchField';
-import { SectionHeading } from '@/components/SectionHeading';
-import { FirstLoading } from '@/components/Spinner';
 import type { Disease } from '@/models/Disease';
 import { toast } from '@/platform/dialogs';
 import { AboveKeyboard, dismissKeyboard } from '@/platform/keyboard';
@@ -18,6 +13,11 @@ import { useQuery } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
 import { useAppSelector } from '@/store';
+import { Button } from '@/ui/Button';
+import { Band } from '@/ui/Divider';
+import { SearchField } from '@/ui/SearchField';
+import { SectionHeading } from '@/ui/SectionHeading';
+import { FirstLoading } from '@/ui/Spinner';
 
 import { DiseaseRow, toggleDisease } from './pickers/DiseaseRow';
 import { PickerSection } from './pickers/PickerPage';

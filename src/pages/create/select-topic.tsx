@@ -1,13 +1,13 @@
 import { useState } from 'react';
 
 import { ChipRow, toggleTopic, topicLabel, topicsSelected } from '@/components/Composer';
-import { Band } from '@/components/Divider';
 import { Topic } from '@/models/Topic';
 import { useHide, useQuery, useShow } from '@/platform/navigation';
 import { Api } from '@/services/api';
 import { store } from '@/store';
 import { createActions } from '@/store/create';
-import { useRows } from '@/utils/useRows';
+import { Band } from '@/ui/Divider';
+import { useRows } from '@/utils/loading/useRows';
 
 import { PickerPage, PickerSection } from './pickers/PickerPage';
 import { useHandBack } from './pickers/useHandBack';

@@ -3,12 +3,12 @@ import { View } from 'react-native';
 
 import { color } from '@/base/tokens';
 import { NavigationBar } from '@/components/NavigationBar';
-import { SearchField } from '@/components/SearchField';
 import type { User } from '@/models/User';
 import { AboveKeyboard } from '@/platform/keyboard';
 import { back, usePage } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
-import { atUser, commentAtUser, mentionPickerLeft } from '@/utils/mentions';
+import { SearchField } from '@/ui/SearchField';
+import { atUser, commentAtUser, mentionPickerLeft } from '@/utils/posts/mentions';
 
 import { FollowedMembers, FoundMembers } from './pickers/MemberLists';
 import { useHandBack } from './pickers/useHandBack';

@@ -1,8 +1,3 @@
-import { Avatar } from '@/components/Avatar';
-import { Icon } from '@/components/Icon';
-import { Row } from '@/components/Row';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import { answerText } from '@/models/formAnswer';
 import { ProfessionInputType } from '@/models/ProfessionFormItem';
 import type { ProfessionInfo } from '@/models/ProfessionInfo';
@@ -11,6 +6,11 @@ import { open } from '@/platform/navigation';
 import { createStyles, px } from '@/platform/size';
 import { store } from '@/store';
 import { AfterCertification, professionActions } from '@/store/profession';
+import { Avatar } from '@/ui/Avatar';
+import { Icon } from '@/ui/Icon';
+import { Row } from '@/ui/Row';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 import { GenderRow } from './parts/GenderRow';
 import { GroupHeader } from './parts/GroupHeader';

@@ -6,8 +6,8 @@ import { GeneralForm } from '@/components/Composer/general/GeneralForm';
 import { type OfferedCircle, readOfferedCircle } from '@/components/Composer/general/offeredCircle';
 import { CircleListType } from '@/models/CircleStation';
 import { useShow } from '@/platform/navigation';
-import { attempt, rowsOf, succeeded } from '@/services/answer';
 import { Api } from '@/services/api';
+import { attempt, rowsOf, succeeded } from '@/services/response';
 
 /** A circle's notice, written by one of its administrators. Another query makes it a composer of posts. */
 export default function NoticeComposerPage() {
@@ -15,8 +15,8 @@ export default function NoticeComposerPage() {
   const [chosenId, setChosenId] = useState<Id>();
 
   useShow(async () => {
-    const answer = await attempt(Api.queryCircleConfig({ type: CircleListType.ownDepartments }));
-    if (succeeded(answer)) setDepartments(rowsOf(answer).map(readOfferedCircle));
+    const response = await attempt(Api.queryCircleConfig({ type: CircleListType.ownDepartments }));
+    if (succeeded(response)) setDepartments(rowsOf(response).map(readOfferedCircle));
   });
 
   return (

@@ -2,7 +2,7 @@ import { screen } from '@testing-library/react-native';
 
 import { copiedText } from '@/platform/clipboard';
 import { currentPage } from '@/platform/navigation';
-import { giveConsent } from '@/utils/consent';
+import { giveConsent } from '@/utils/account/consent';
 import { loginCurrentUserToChat } from '@/utils/IMService';
 import { INVITE_CODE } from '@preview/backend/seed/ids';
 import { backend, showPage, signIn } from '@testing/app';

@@ -3,20 +3,20 @@ import { ScrollView, View } from 'react-native';
 
 import { settings } from '@/base/settings';
 import { color, radius, space } from '@/base/tokens';
-import { Button } from '@/components/Button';
 import { InvitePoster } from '@/components/InvitePoster';
 import MoreShareButsModel from '@/components/MoreShareButsModel';
 import { BAR_HEIGHT, NavigationBar } from '@/components/NavigationBar';
-import { Text } from '@/components/Text';
 import { useCurrentUser, User } from '@/models/User';
 import { toast } from '@/platform/dialogs';
 import { useOpen } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles, px } from '@/platform/size';
 import { useLightStatusBar } from '@/platform/statusBar';
-import { attempt, fieldsOf } from '@/services/answer';
 import { Api } from '@/services/api';
-import { saveToAlbum } from '@/utils/saveToAlbum';
+import { attempt, fieldsOf } from '@/services/response';
+import { Button } from '@/ui/Button';
+import { Text } from '@/ui/Text';
+import { saveToAlbum } from '@/utils/media/saveToAlbum';
 
 import { InvitedUserRow } from './invited/InvitedUserRow';
 

@@ -1,7 +1,7 @@
-import { Button } from '@/components/Button';
-import { Field } from '@/components/Field';
 import { StepPage } from '@/components/StepPage';
 import { open } from '@/platform/navigation';
+import { Button } from '@/ui/Button';
+import { Field } from '@/ui/Field';
 
 /** The name goes nowhere: there is no account yet that could take it. */
 export default function SetUsernamePage() {

@@ -1,13 +1,13 @@
 import { View } from 'react-native';
 
-import { Avatar } from '@/components/Avatar';
-import { Button } from '@/components/Button';
 import { StepPage } from '@/components/StepPage';
-import { Text } from '@/components/Text';
 import { useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
-import { enterOrAskForNumber } from '@/utils/enterApp';
-import { useHostLogin } from '@/utils/useHostLogin';
+import { Avatar } from '@/ui/Avatar';
+import { Button } from '@/ui/Button';
+import { Text } from '@/ui/Text';
+import { enterOrAskForNumber } from '@/utils/account/enterApp';
+import { useHostLogin } from '@/utils/account/useHostLogin';
 
 export default function InvitedLoginPage() {
   const { nickname, avatar, code } = useQuery();

@@ -1,8 +1,8 @@
 import { space } from '@/base/tokens';
-import { Text } from '@/components/Text';
 import { PageScroll } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
+import { Text } from '@/ui/Text';
 
 import { agreementParagraphs } from './terms/agreementText';
 import { TermsBar } from './terms/TermsBar';

@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { host } from '@/platform/host';
 import { currentPage } from '@/platform/navigation';
-import { hasConsent } from '@/utils/consent';
+import { hasConsent } from '@/utils/account/consent';
 import { showPage } from '@testing/app';
 import { pass, tap } from '@testing/steps';
 

@@ -1,15 +1,15 @@
 import { useRef } from 'react';
 import { ScrollView } from 'react-native';
 
-import { Button } from '@/components/Button';
-import { Popup } from '@/components/Popup';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import { host, type HostedScreenName } from '@/platform/host';
 import { replace, usePage } from '@/platform/navigation';
 import { phone } from '@/platform/phone';
 import { createStyles } from '@/platform/size';
-import { giveConsent } from '@/utils/consent';
+import { Button } from '@/ui/Button';
+import { Popup } from '@/ui/Popup';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
+import { giveConsent } from '@/utils/account/consent';
 
 /** Asks once for the consent to the terms. Nothing but its two answers ends it. */
 export default function ConsentPage() {

@@ -2,18 +2,18 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { color, radius } from '@/base/tokens';
-import { Avatar } from '@/components/Avatar';
-import { Button } from '@/components/Button';
-import { Icon } from '@/components/Icon';
 import { BarIcon } from '@/components/NavigationBar';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import { toast } from '@/platform/dialogs';
 import { host } from '@/platform/host';
 import { useBackKey } from '@/platform/navigation';
 import { phone } from '@/platform/phone';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
+import { Avatar } from '@/ui/Avatar';
+import { Button } from '@/ui/Button';
+import { Icon } from '@/ui/Icon';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 import { ConsentRow } from './entrance/ConsentRow';
 import { LoginScene } from './entrance/LoginScene';

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 
 import { color } from '@/base/tokens';
-import { Button } from '@/components/Button';
-import { Field } from '@/components/Field';
 import { StepPage } from '@/components/StepPage';
-import { Text } from '@/components/Text';
 import { open, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
+import { Button } from '@/ui/Button';
+import { Field } from '@/ui/Field';
+import { Text } from '@/ui/Text';
 
 const NUMBER_LENGTH = 11;
 

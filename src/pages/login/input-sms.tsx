@@ -3,19 +3,19 @@ import { View } from 'react-native';
 
 import { delay } from '@/base/delay';
 import { settings } from '@/base/settings';
-import { Button } from '@/components/Button';
-import { CodeInput } from '@/components/CodeInput';
 import { StepPage } from '@/components/StepPage';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import { toast, withLoading } from '@/platform/dialogs';
 import { open, type PagePath, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
-import { envelope } from '@/services/answer';
 import { Api } from '@/services/api';
+import { envelope } from '@/services/response';
 import { keepForQuickLogin, startSession } from '@/services/session';
-import { handChatOver } from '@/utils/enterApp';
+import { Button } from '@/ui/Button';
+import { CodeInput } from '@/ui/CodeInput';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
+import { handChatOver } from '@/utils/account/enterApp';
 
 import { useCodeSending } from './sms/useCodeSending';
 
@@ -27,9 +27,9 @@ function setupPageOf(type: string): PagePath {
 }
 
 async function logIn(type: string, phone: string, code: string) {
-  const answer = await (type === '3' ? Api.onlyPhone : Api.phoneLogin)({ phone, code });
-  const session = startSession(answer);
-  if (!session) return toast(envelope(answer).message);
+  const response = await (type === '3' ? Api.onlyPhone : Api.phoneLogin)({ phone, code });
+  const session = startSession(response);
+  if (!session) return toast(envelope(response).message);
   keepForQuickLogin(session.user.profile);
   handChatOver();
   await delay(1000);

@@ -1,12 +1,12 @@
 import { View } from 'react-native';
 
 import { color, radius } from '@/base/tokens';
-import { Field } from '@/components/Field';
-import { Icon } from '@/components/Icon';
-import { Picture } from '@/components/Picture';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import { createStyles } from '@/platform/size';
+import { Field } from '@/ui/Field';
+import { Icon } from '@/ui/Icon';
+import { Picture } from '@/ui/Picture';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 import { AccountSetupPage } from './setup/AccountSetupPage';
 

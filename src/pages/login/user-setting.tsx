@@ -1,6 +1,6 @@
-import { Field } from '@/components/Field';
-import { Text } from '@/components/Text';
 import { createStyles } from '@/platform/size';
+import { Field } from '@/ui/Field';
+import { Text } from '@/ui/Text';
 
 import { AccountSetupPage } from './setup/AccountSetupPage';
 import { RoundAvatar } from './setup/RoundAvatar';

@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 
-import { Field } from '@/components/Field';
-import { Icon } from '@/components/Icon';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import { createStyles, px } from '@/platform/size';
+import { Field } from '@/ui/Field';
+import { Icon } from '@/ui/Icon';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 import { AccountSetupPage } from './setup/AccountSetupPage';
 import { RoundAvatar } from './setup/RoundAvatar';

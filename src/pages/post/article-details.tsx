@@ -4,7 +4,6 @@ import { View } from 'react-native';
 import { settings } from '@/base/settings';
 import { space } from '@/base/tokens';
 import { ArticleMain } from '@/components/ArticleMain';
-import { Button } from '@/components/Button';
 import { CommentInput } from '@/components/CommentInput';
 import { useCommentBus, writeComment } from '@/components/CommentThread/commentBus';
 import type { CommentListHandle } from '@/components/CommentThread/CommentList';
@@ -14,7 +13,8 @@ import type { Article } from '@/models/Article';
 import { host, type ShareOptions } from '@/platform/host';
 import { pageAddress, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
-import { toggleArticleCollect, toggleArticleLike } from '@/utils/postActions';
+import { Button } from '@/ui/Button';
+import { toggleArticleCollect, toggleArticleLike } from '@/utils/posts/postActions';
 
 import { ArticleText } from './article/ArticleText';
 import { useArticle } from './article/useArticle';

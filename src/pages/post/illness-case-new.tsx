@@ -1,6 +1,6 @@
 import { IllnessCaseComment } from '@/components/IllnessCaseComment';
 import { createStyles } from '@/platform/size';
-import { togglePostCollect, togglePostLike } from '@/utils/postActions';
+import { togglePostCollect, togglePostLike } from '@/utils/posts/postActions';
 
 import { CaseAuthor } from './case/CaseAuthor';
 import { CaseFrame, type ShownCase } from './case/CaseFrame';

@@ -1,15 +1,15 @@
 import { View } from 'react-native';
 
 import { color, radius, space } from '@/base/tokens';
-import { Chip } from '@/components/Chip';
 import { CircleTagChip } from '@/components/CircleTagChip';
 import { DiscussWrapper } from '@/components/DiscussWrapper';
-import { Text } from '@/components/Text';
 import { picturesOf } from '@/models/Media';
 import type { Post } from '@/models/Post';
 import { open } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
-import { togglePostCollect, togglePostLike } from '@/utils/postActions';
+import { Chip } from '@/ui/Chip';
+import { Text } from '@/ui/Text';
+import { togglePostCollect, togglePostLike } from '@/utils/posts/postActions';
 
 import { CaseAuthor } from './case/CaseAuthor';
 import { departmentsOf, findingsOf } from './case/caseFacts';

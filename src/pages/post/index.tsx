@@ -3,7 +3,6 @@ import { View } from 'react-native';
 
 import { settings } from '@/base/settings';
 import { shadow, space } from '@/base/tokens';
-import { Button } from '@/components/Button';
 import { CommentInput } from '@/components/CommentInput';
 import {
   type CommentBus,
@@ -17,8 +16,9 @@ import { EmptyView } from '@/components/PagedList/EmptyView';
 import { useEvent } from '@/platform/events';
 import { useOpen, usePage } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
-import { togglePostCollect, togglePostLike } from '@/utils/postActions';
-import { refreshCurrentUser } from '@/utils/refreshCurrentUser';
+import { Button } from '@/ui/Button';
+import { refreshCurrentUser } from '@/utils/account/refreshCurrentUser';
+import { togglePostCollect, togglePostLike } from '@/utils/posts/postActions';
 
 import { AdminButton } from './detail/AdminButton';
 import { Admirers } from './detail/Admirers';

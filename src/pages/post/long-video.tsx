@@ -12,7 +12,7 @@ import { useQuery } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles, px } from '@/platform/size';
 import { useLightStatusBar } from '@/platform/statusBar';
-import { refreshCurrentUser } from '@/utils/refreshCurrentUser';
+import { refreshCurrentUser } from '@/utils/account/refreshCurrentUser';
 
 import { DetailBar } from './detail/DetailBar';
 import { postIdOf } from './detail/postIdOf';

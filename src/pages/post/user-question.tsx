@@ -3,17 +3,17 @@ import { View } from 'react-native';
 
 import { settings } from '@/base/settings';
 import { space } from '@/base/tokens';
-import { Button } from '@/components/Button';
 import { CircleTagChip } from '@/components/CircleTagChip';
-import { Band } from '@/components/Divider';
 import { NavigationBar } from '@/components/NavigationBar';
 import { PostItem } from '@/components/PostItem';
-import { Text } from '@/components/Text';
 import type { Post } from '@/models/Post';
 import { List } from '@/platform/List';
 import { open, PullDownControl, usePage, usePageScroll, useQuery } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
+import { Button } from '@/ui/Button';
+import { Band } from '@/ui/Divider';
+import { Text } from '@/ui/Text';
 
 import { ActionRow } from './detail/ActionRow';
 import { AdminButton } from './detail/AdminButton';

@@ -3,13 +3,13 @@ import { View } from 'react-native';
 
 import { space } from '@/base/tokens';
 import { createTurns } from '@/base/turns';
-import { Band, Hairline } from '@/components/Divider';
-import { SectionHeading } from '@/components/SectionHeading';
 import { Experience } from '@/models/Experience';
 import { useQuery, useShow } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
-import { attempt, rowsOf, succeeded } from '@/services/answer';
 import { Api } from '@/services/api';
+import { attempt, rowsOf, succeeded } from '@/services/response';
+import { Band, Hairline } from '@/ui/Divider';
+import { SectionHeading } from '@/ui/SectionHeading';
 
 import { EDUCATION, type EntryType, WORK } from './history/entryType';
 import { ExperienceCell } from './history/ExperienceCell';
@@ -32,8 +32,8 @@ function Entries({ title, type }: { title: string; type: EntryType }) {
 
   useShow(async () => {
     const isNewest = takeTurn();
-    const answer = await attempt(Api.experienceList({ userId, type }));
-    if (succeeded(answer) && isNewest()) setEntries(rowsOf(answer).map(Experience.parseJson));
+    const response = await attempt(Api.experienceList({ userId, type }));
+    if (succeeded(response) && isNewest()) setEntries(rowsOf(response).map(Experience.parseJson));
   });
 
   return (

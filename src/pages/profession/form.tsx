@@ -1,7 +1,6 @@
 import { useEffect } from 'react';
 
 import type { Id } from '@/base/fields';
-import { Button } from '@/components/Button';
 import { Experience } from '@/models/Experience';
 import { type ProfessionFormItem, ProfessionInputType } from '@/models/ProfessionFormItem';
 import { type ProfessionItem, STUDENT_PROFESSION_ID } from '@/models/ProfessionItem';
@@ -9,11 +8,12 @@ import { User } from '@/models/User';
 import { toastSuccess } from '@/platform/dialogs';
 import { back, open, type Page, usePage } from '@/platform/navigation';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
-import { attempt } from '@/services/answer';
 import { Api } from '@/services/api';
+import { attempt } from '@/services/response';
 import { store, useAppSelector } from '@/store';
 import { AfterCertification, professionActions } from '@/store/profession';
-import { refreshCurrentUser } from '@/utils/refreshCurrentUser';
+import { Button } from '@/ui/Button';
+import { refreshCurrentUser } from '@/utils/account/refreshCurrentUser';
 
 import { completeAnswers, holdAnswer, wentThrough } from './forms/answers';
 import { FormItemRow } from './forms/FormItemRow';

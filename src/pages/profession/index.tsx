@@ -2,17 +2,17 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { color, radius, space } from '@/base/tokens';
-import { Button } from '@/components/Button';
-import { Picture } from '@/components/Picture';
-import { FirstLoading } from '@/components/Spinner';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import type { ProfessionItem } from '@/models/ProfessionItem';
 import { User } from '@/models/User';
 import { open, replace, usePage, useShow } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { store } from '@/store';
 import { professionActions } from '@/store/profession';
+import { Button } from '@/ui/Button';
+import { Picture } from '@/ui/Picture';
+import { FirstLoading } from '@/ui/Spinner';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 import { FormPage } from './forms/FormPage';
 import { useProfessions } from './forms/useProfessions';

@@ -1,9 +1,9 @@
 import { EmptyView } from '@/components/PagedList/EmptyView';
-import { SearchField } from '@/components/SearchField';
 import { AboveKeyboard } from '@/platform/keyboard';
 import { List } from '@/platform/List';
 import { useOneMove, useRestartedTimer } from '@/platform/navigation';
 import { useAppSelector } from '@/store';
+import { SearchField } from '@/ui/SearchField';
 
 import { OptionRow } from './pickers/OptionRow';
 import { returnWith } from './pickers/useItemPicker';

@@ -2,15 +2,15 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { color, radius } from '@/base/tokens';
-import { Icon } from '@/components/Icon';
 import { NavigationBar } from '@/components/NavigationBar';
-import { Tap } from '@/components/Tap';
 import { pickImage } from '@/platform/media';
 import { back, useIsShown, useOpen, usePage } from '@/platform/navigation';
 import { CodeScanner, readCodeInPicture, requestCameraPermission } from '@/platform/scanner';
 import { playSignal } from '@/platform/sound';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
-import { handleUrl } from '@/utils/handleUrl';
+import { Icon } from '@/ui/Icon';
+import { Tap } from '@/ui/Tap';
+import { handleUrl } from '@/utils/links/handleUrl';
 
 import beep from './parts/beep.wav';
 import { ScanWindow } from './parts/ScanWindow';

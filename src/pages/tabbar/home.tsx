@@ -1,17 +1,13 @@
 import { useRef, useState } from 'react';
 import { Dimensions, View } from 'react-native';
 
-import {
-  CollapsibleTabs,
-  type CollapsibleTabsHandle,
-  useBriefRefreshing,
-} from '@/components/CollapsibleTabs';
 import { TabStrip } from '@/components/TabStrip';
 import { accountChanged } from '@/models/User';
 import { useEvent } from '@/platform/events';
 import { usePage } from '@/platform/navigation';
 import { useObserved } from '@/platform/observed';
 import { createStyles } from '@/platform/size';
+import { CollapsibleTabs, type CollapsibleTabsHandle, useBriefRefreshing } from '@/ui/CollapsibleTabs';
 
 import { CertificationGuide } from './homeControls/certificationGuide';
 import { LiveRoomEntry } from './homeControls/LiveRoomEntry';

@@ -1,18 +1,18 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { Icon } from '@/components/Icon';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import { CircleListType } from '@/models/CircleStation';
 import type { PostsTabItem } from '@/models/PostsTabItem';
 import { back, open, useOpen, usePage, useShow } from '@/platform/navigation';
 import { useObserved } from '@/platform/observed';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles, px } from '@/platform/size';
-import { attempt, succeeded } from '@/services/answer';
 import { Api } from '@/services/api';
-import { chooseMediumAndCompose } from '@/utils/chooseMedium';
+import { attempt, succeeded } from '@/services/response';
+import { Icon } from '@/ui/Icon';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
+import { chooseMediumAndCompose } from '@/utils/posts/chooseMedium';
 
 import { useMessagesBadge } from './badge/useMessagesBadge';
 import { chooseCircle, chooseKindThenCircle, EXPERIENCE, ifCertified, QUESTION } from './publishing/choices';
@@ -44,8 +44,8 @@ export default function IssuedPage() {
     [lists.tiles, experienceKinds, questionKinds, departments].forEach(({ load }) => void load()),
   );
   useShow(async () => {
-    const answer = await attempt(Api.queryCircleConfig({ type: CircleListType.ownDepartments }));
-    if (succeeded(answer)) void lists.entries.load();
+    const response = await attempt(Api.queryCircleConfig({ type: CircleListType.ownDepartments }));
+    if (succeeded(response)) void lists.entries.load();
   });
   useMessagesBadge();
 

@@ -4,7 +4,7 @@ import { Datum } from '@/models/Datum';
 import { postChanged, postCreated, postDeleted } from '@/models/postEvents';
 import { currentPage, PullDownControl } from '@/platform/navigation';
 import { VE } from '@/platform/storage';
-import { questionsPushQuery } from '@/utils/pushQueries';
+import { questionsPushQuery } from '@/utils/notifications/pushQueries';
 import { postIds } from '@preview/backend/seed/ids';
 import { backend, loadNoPageBut, showPage, signIn } from '@testing/app';
 import { aPost } from '@testing/records';

@@ -1,18 +1,14 @@
 import { useRef, useState } from 'react';
 
 import { shadow } from '@/base/tokens';
-import { Button } from '@/components/Button';
-import {
-  CollapsibleTabs,
-  type CollapsibleTabsHandle,
-  useBriefRefreshing,
-} from '@/components/CollapsibleTabs';
 import { TabStrip } from '@/components/TabStrip';
 import { Post } from '@/models/Post';
 import { usePostEvents } from '@/models/postEvents';
 import { useOpen, usePage, useShow } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { VE } from '@/platform/storage';
+import { Button } from '@/ui/Button';
+import { CollapsibleTabs, type CollapsibleTabsHandle, useBriefRefreshing } from '@/ui/CollapsibleTabs';
 
 import { useMessagesBadge } from './badge/useMessagesBadge';
 import { chooseKindThenCircle, ifCertified, QUESTION } from './publishing/choices';

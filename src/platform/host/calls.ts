@@ -1,6 +1,6 @@
 import { phone } from '../phone';
-import { asAlbums, asChatReply, asNumber, asRecord, asText, asTexts, decoded } from './answers';
 import { networkEngine, veskoRN } from './nativeModule';
+import { asAlbums, asChatReply, asNumber, asRecord, asText, asTexts, decoded } from './replies';
 import type {
   HostedScreenName,
   HostedScreenProps,
@@ -61,7 +61,7 @@ export const host = {
   /** Comes back to every listener as `EventTransferDataNotification`. */
   transferData: (payload: TransferDataPayload) => tell('transferData', payload),
 
-  isWechatInstalled: () => ask('isWechatInstalled').then((answer) => Boolean(decoded(answer))),
+  isWechatInstalled: () => ask('isWechatInstalled').then((reply) => Boolean(decoded(reply))),
   /** Answered by `EventWechatLoginResponse`, or never when the member gives up. */
   wechatLogin: () => tell('wechatLogin'),
   /** Answered by `EventAppleLoginResponse`, or never. */
@@ -128,8 +128,8 @@ type Texts = Readonly<Record<string, string>>;
 export const transfers = {
   /** Resolves with the storage service's answer. */
   uploadFile: (address: string, headers: Texts, filePath: string, fileField: string, formFields: Texts) =>
-    networkEngine.ask('uploadFile', address, headers, filePath, fileField, formFields).then((answer) => {
-      const stored = asRecord(answer);
+    networkEngine.ask('uploadFile', address, headers, filePath, fileField, formFields).then((reply) => {
+      const stored = asRecord(reply);
       return { ...stored, key: asText(stored.key) };
     }),
 
@@ -137,5 +137,5 @@ export const transfers = {
   downloadFile: (address: string, headers: Texts = {}) =>
     networkEngine
       .ask('downloadFile', address, headers)
-      .then((answer) => ({ tempFilePath: asText(asRecord(answer).tempFilePath) })),
+      .then((reply) => ({ tempFilePath: asText(asRecord(reply).tempFilePath) })),
 };

@@ -1,5 +1,5 @@
-import { asFields, asNumber, asRecord, asText, decoded } from './answers';
 import { networkEngine, veskoRN } from './nativeModule';
+import { asFields, asNumber, asRecord, asText, decoded } from './replies';
 import type { TransferDataPayload, TransferProgress } from './types';
 
 const { event } = veskoRN;

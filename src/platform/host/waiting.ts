@@ -13,7 +13,7 @@ export type Waiting<T> = Promise<T | undefined> & { abandon: Undo };
  */
 export function onceHostEvent<T>(event: Heard<T>, call?: () => void): Waiting<T> {
   let abandon: Undo = () => {};
-  const answer = new Promise<T | undefined>((resolve) => {
+  const reply = new Promise<T | undefined>((resolve) => {
     const end = (payload?: T) => {
       stop();
       resolve(payload);
@@ -22,7 +22,7 @@ export function onceHostEvent<T>(event: Heard<T>, call?: () => void): Waiting<T>
     abandon = () => end();
   });
   call?.();
-  return Object.assign(answer, { abandon });
+  return Object.assign(reply, { abandon });
 }
 
 type OneOf<Events> = {
@@ -49,8 +49,8 @@ export function anyOf<Events extends Record<string, Heard<unknown>>>(events: Eve
 
 const answersOf = (name: HostedScreenName): Heard<TransferDataPayload> => ({
   hear: (listener) =>
-    hostEvents.EventTransferDataNotification.hear((answer) => {
-      if (answer.moduleName === name) listener(answer);
+    hostEvents.EventTransferDataNotification.hear((reply) => {
+      if (reply.moduleName === name) listener(reply);
     }),
 });
 
@@ -74,7 +74,7 @@ export async function askHostedScreen(
 
   const waiting = onceHostEvent(answersOf(name), () => host.showModal(name, props));
   unanswered.set(name, { since: Date.now(), abandon: waiting.abandon });
-  const answer = await waiting;
-  if (answer) unanswered.delete(name);
-  return answer ?? closed;
+  const reply = await waiting;
+  if (reply) unanswered.delete(name);
+  return reply ?? closed;
 }

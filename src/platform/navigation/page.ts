@@ -70,8 +70,8 @@ export function createPage({ key, path, query, config, hosted }: PageFacts) {
     later,
     isOnTopAfter: (ms: number) =>
       new Promise<boolean>((resolve) => {
-        const answer = () => resolve(isOnTop());
-        later(ms, answer, answer);
+        const settle = () => resolve(isOnTop());
+        later(ms, settle, settle);
       }),
     /** The page's life, as an effect. */
     live(): Undo {

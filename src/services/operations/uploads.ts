@@ -2,10 +2,10 @@ import { isRecord } from '@/base/fields';
 import { settings } from '@/base/settings';
 import { Media } from '@/models/Media';
 
-import { fieldsOf, RequestFailure, rowsOf, succeeded } from '../answer';
 import { downloadFromBackend } from '../download';
 import { type Id, post } from '../operation';
 import { type OnProgress, QiniuUploader, type StoredFile } from '../QiniuUploader';
+import { fieldsOf, RequestFailure, rowsOf, succeeded } from '../response';
 
 const TOKEN_LIFETIME = 3_600_000;
 
@@ -37,9 +37,9 @@ export async function qiniuUploadMedia(filePath: string, progress?: OnProgress) 
 /** Stores and registers a file, and resolves with the whole answer of the registration. */
 export async function uploadMedicalData(filePath: string, progress?: OnProgress) {
   const { key } = await qiniuUploadMedia(filePath, progress);
-  const answer = await uploadQiniuKey({ keys: [key] });
-  if (!succeeded(answer)) throw new RequestFailure('transfer');
-  return answer;
+  const response = await uploadQiniuKey({ keys: [key] });
+  if (!succeeded(response)) throw new RequestFailure('transfer');
+  return response;
 }
 
 /** Stores and registers a picture or a video, and resolves with its record. */

@@ -2,8 +2,8 @@ import { asList, asNumber } from '@/base/fields';
 import { User } from '@/models/User';
 import { defineEvent, type Heard } from '@/platform/events';
 import { type ChatReply, host, hostEvents } from '@/platform/host';
-import { fieldsOf, succeeded } from '@/services/answer';
 import { Api } from '@/services/api';
+import { fieldsOf, succeeded } from '@/services/response';
 
 import { ImConversation } from './ImConversation';
 import { ImMessage } from './ImMessage';
@@ -78,9 +78,9 @@ export class IMService {
 
   /** Nothing when the backend gives no signature. */
   async loginIm({ id, avatarUrl, nickName }: ChatUser): Promise<ChatReply | undefined> {
-    const answer = await Api.initIM();
-    if (!succeeded(answer)) return undefined;
-    const reply = await host.loginIM({ id, avatarUrl, nickName, sig: fieldsOf(answer).text('sig') });
+    const response = await Api.initIM();
+    if (!succeeded(response)) return undefined;
+    const reply = await host.loginIM({ id, avatarUrl, nickName, sig: fieldsOf(response).text('sig') });
     if (reply.code === OK) this.loggedInId = id;
     return reply;
   }

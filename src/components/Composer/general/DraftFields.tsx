@@ -1,8 +1,8 @@
 import { space } from '@/base/tokens';
-import { Text } from '@/components/Text';
 import { createStyles } from '@/platform/size';
 import { store, useAppSelector } from '@/store';
 import { createActions } from '@/store/create';
+import { Text } from '@/ui/Text';
 
 import { ComposerSection } from '../ComposerFrame';
 import { LONGEST_TEXT, TextBox, TitleBox } from '../textBoxes';

@@ -5,11 +5,11 @@ import { CircleStation } from '@/models/CircleStation';
 import { postCreated } from '@/models/postEvents';
 import { User, userListUpdated } from '@/models/User';
 import { appObject } from '@/platform/appObject';
-import { notice, question } from '@/platform/dialogs';
+import { notice, openDialog } from '@/platform/dialogs';
 import { back, currentPage, open } from '@/platform/navigation';
 import { store } from '@/store';
 import { createActions } from '@/store/create';
-import { atUser } from '@/utils/mentions';
+import { atUser } from '@/utils/posts/mentions';
 import { circleIds, postIds, topicIds } from '@preview/backend/seed/ids';
 import { backend, showPage, signIn } from '@testing/app';
 import { hearNames, holdUploads, pickPictures } from '@testing/composer';
@@ -60,7 +60,7 @@ test.each([
   await start(`${POST}?${query}`);
   await type(query === 'type=3' ? '写一个回答' : '发布一个动态', text);
   await tap('确定发布');
-  expect(question.get()).toMatchObject({ title: '提示', content });
+  expect(openDialog.get()).toMatchObject({ title: '提示', content });
   expect(posts()).toEqual([]);
 });
 

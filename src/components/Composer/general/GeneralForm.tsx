@@ -1,14 +1,14 @@
 import { type ReactNode, useState } from 'react';
 
 import type { Id } from '@/base/fields';
-import { Chip } from '@/components/Chip';
 import { allMedia, type MediaChange, MediaPicker, mediaReferences } from '@/components/MediaPicker';
 import { open, useClose, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
-import type { Answer } from '@/services/answer';
 import { Api } from '@/services/api';
+import type { ApiResponse } from '@/services/response';
 import { store } from '@/store';
 import { createActions } from '@/store/create';
+import { Chip } from '@/ui/Chip';
 
 import { ComposerFrame, ComposerSection } from '../ComposerFrame';
 import { afterLessonPost, type RewardPlace } from '../handOver';
@@ -86,9 +86,9 @@ export function GeneralForm(props: GeneralFormProps) {
     });
   }
 
-  function handOver(answer: Answer) {
+  function handOver(response: ApiResponse) {
     if (kind === 'notice') return afterNotice;
-    return lessonId ? afterLessonPost(answer) : afterPost(answer, mode, props.rewardPlace);
+    return lessonId ? afterLessonPost(response) : afterPost(response, mode, props.rewardPlace);
   }
 
   const { publish } = usePublish({ rules, media: () => media, send, handOver });

@@ -3,13 +3,13 @@ import { View } from 'react-native';
 
 import { asNumber } from '@/base/fields';
 import { space } from '@/base/tokens';
-import { Hairline } from '@/components/Divider';
-import { Icon, type IconName } from '@/components/Icon';
-import { Row } from '@/components/Row';
-import { Text } from '@/components/Text';
 import { createStyles } from '@/platform/size';
 import { store } from '@/store';
 import { createActions } from '@/store/create';
+import { Hairline } from '@/ui/Divider';
+import { Icon, type IconName } from '@/ui/Icon';
+import { Row } from '@/ui/Row';
+import { Text } from '@/ui/Text';
 
 import { ChipLine } from '../ChipLine';
 import { ChipRow } from '../ChipRow';

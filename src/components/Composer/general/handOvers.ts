@@ -2,8 +2,8 @@ import { userListUpdated } from '@/models/User';
 import { appObject } from '@/platform/appObject';
 import { toastSuccess } from '@/platform/dialogs';
 import { back, switchTab } from '@/platform/navigation';
-import type { Answer } from '@/services/answer';
-import { requestNotification } from '@/utils/requestNotification';
+import type { ApiResponse } from '@/services/response';
+import { requestNotification } from '@/utils/notifications/requestNotification';
 
 import { type RewardPlace, type Step, step } from '../handOver';
 import type { Mode } from './mode';
@@ -16,10 +16,10 @@ const onlyIf = (applies: unknown, ...steps: Step[]) => (applies ? steps : []);
 
 export const afterNotice = [saySo, step.move(back)];
 
-export const afterPost = (answer: Answer, mode: Mode, rewardPlace?: RewardPlace) => [
+export const afterPost = (response: ApiResponse, mode: Mode, rewardPlace?: RewardPlace) => [
   saySo,
   requestNotification,
-  step.keepRewards(answer, rewardPlace),
+  step.keepRewards(response, rewardPlace),
   ...onlyIf(mode.diseaseId, () => (appObject.isJustNowCreateIllnessPost = 1)),
   ...onlyIf(
     mode.isDaysWork,
@@ -32,5 +32,5 @@ export const afterPost = (answer: Answer, mode: Mode, rewardPlace?: RewardPlace)
   // The day's work has closed its page by now, so this does nothing there.
   step.move(back),
   userListUpdated.tell,
-  step.announcePost(answer),
+  step.announcePost(response),
 ];

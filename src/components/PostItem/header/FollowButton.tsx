@@ -1,6 +1,6 @@
-import { Button } from '@/components/Button';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
+import { Button } from '@/ui/Button';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 /** At the right end of an author's row. */
 export function FollowButton({ isFollow, onPress }: { isFollow: boolean; onPress: () => void }) {

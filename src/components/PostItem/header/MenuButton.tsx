@@ -1,6 +1,6 @@
-import { Icon } from '@/components/Icon';
-import { Tap } from '@/components/Tap';
 import { createStyles } from '@/platform/size';
+import { Icon } from '@/ui/Icon';
+import { Tap } from '@/ui/Tap';
 
 const SLOP = { top: 7, bottom: 7, left: 4, right: 4 };
 

@@ -1,16 +1,16 @@
 import { shortened } from '@/base/shortened';
 import { AuthorRow } from '@/components/AuthorRow';
-import { Chip } from '@/components/Chip';
-import { Icon } from '@/components/Icon';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import type { Post } from '@/models/Post';
 import { notProfession } from '@/models/postEvents';
 import { useCurrentUser, User } from '@/models/User';
 import { openServerPage } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
-import { openMember } from '@/utils/openMember';
-import { toggleAuthorFollow, togglePostCollect } from '@/utils/postActions';
+import { Chip } from '@/ui/Chip';
+import { Icon } from '@/ui/Icon';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
+import { openMember } from '@/utils/links/openMember';
+import { toggleAuthorFollow, togglePostCollect } from '@/utils/posts/postActions';
 
 import type { HeaderOptions } from '../options';
 import { actionLine } from './actionLine';

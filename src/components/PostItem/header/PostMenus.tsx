@@ -1,7 +1,7 @@
 import type { Post } from '@/models/Post';
 import type { User } from '@/models/User';
-import { type AdminSheet, openAdminSheet } from '@/utils/adminRows';
-import { openOwnerSheet, soleVideo } from '@/utils/postActions';
+import { type AdminSheet, openAdminSheet } from '@/utils/posts/adminRows';
+import { openOwnerSheet, soleVideo } from '@/utils/posts/postActions';
 
 import type { HeaderOptions } from '../options';
 import { MenuButton } from './MenuButton';

@@ -1,7 +1,7 @@
 import { Post } from '@/models/Post';
 import { actionSheet, toast } from '@/platform/dialogs';
-import { attempt } from '@/services/answer';
 import { Api } from '@/services/api';
+import { attempt } from '@/services/response';
 import { feedbackReasons } from '@/utils/startInfo';
 
 /** What each reason is about. The server is told of no other. */

@@ -2,8 +2,8 @@ import { View } from 'react-native';
 
 import { reducedAddress } from '@/base/imageAddress';
 import { color, radius } from '@/base/tokens';
-import { Text } from '@/components/Text';
 import { createStyles } from '@/platform/size';
+import { Text } from '@/ui/Text';
 
 import { type GridImage, Squares } from './Squares';
 import { FULL_WIDTH, GAP, MARGIN, scaled } from './units';

@@ -2,9 +2,9 @@ import type { ReactNode, Ref } from 'react';
 import type { StyleProp, View, ViewStyle } from 'react-native';
 
 import { radius } from '@/base/tokens';
-import { Picture } from '@/components/Picture';
-import { Tap } from '@/components/Tap';
 import { createStyles } from '@/platform/size';
+import { Picture } from '@/ui/Picture';
+import { Tap } from '@/ui/Tap';
 
 import { imageError } from './imageFailures';
 

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 
 import { color, radius } from '@/base/tokens';
-import { Icon } from '@/components/Icon';
 import { createStyles, px } from '@/platform/size';
+import { Icon } from '@/ui/Icon';
 
 /** The round play button in the middle of the still that holds it. */
 export function PlayMark({ size }: { size: number }) {

@@ -3,12 +3,12 @@ import { View } from 'react-native';
 
 import { jpegAddress, thumbnailAddress } from '@/base/imageAddress';
 import { color, radius } from '@/base/tokens';
-import { Icon } from '@/components/Icon';
 import { showImages } from '@/components/ImagePreview';
-import { Picture } from '@/components/Picture';
-import { Text } from '@/components/Text';
 import type { Media } from '@/models/Media';
 import { createStyles } from '@/platform/size';
+import { Icon } from '@/ui/Icon';
+import { Picture } from '@/ui/Picture';
+import { Text } from '@/ui/Text';
 
 import { useImageFailures } from './imageFailures';
 import { ImageWithFallback } from './ImageWithFallback';

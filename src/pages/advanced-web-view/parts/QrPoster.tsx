@@ -2,9 +2,9 @@ import { View } from 'react-native';
 
 import { settings } from '@/base/settings';
 import { qrcodePosterStyles as styles } from '@/components/pageStyles/qrcodePosterStyles';
-import { Picture } from '@/components/Picture';
-import { Text } from '@/components/Text';
 import { PlatformImage } from '@/platform/Image';
+import { Picture } from '@/ui/Picture';
+import { Text } from '@/ui/Text';
 
 export interface QrCard {
   title: string;

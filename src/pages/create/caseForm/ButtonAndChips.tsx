@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
-import { Button } from '@/components/Button';
 import { createStyles } from '@/platform/size';
+import { Button } from '@/ui/Button';
 
 interface ButtonAndChipsProps {
   title: string;

@@ -2,7 +2,7 @@ import { act, screen } from '@testing-library/react-native';
 
 import { commentCreated, commentTabChange, refreshCommentList } from '@/models/Comment';
 import { Disease } from '@/models/Disease';
-import { notice, question } from '@/platform/dialogs';
+import { notice, openDialog } from '@/platform/dialogs';
 import type { AppEvent, Undo } from '@/platform/events';
 import { currentPage } from '@/platform/navigation';
 import { store } from '@/store';
@@ -124,7 +124,7 @@ describe('a discussion entry', () => {
     await pickPictures('/a.jpg');
     await type(BOX, ' \n');
     await tap('确定发布');
-    expect(question.get()).toMatchObject({ title: '提示', content: '请输入文字' });
+    expect(openDialog.get()).toMatchObject({ title: '提示', content: '请输入文字' });
     await tap('确定');
     await pass(400);
 

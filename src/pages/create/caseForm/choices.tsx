@@ -2,13 +2,13 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
 import { settings } from '@/base/settings';
-import { Button } from '@/components/Button';
 import { ChipRow, ComposerSection } from '@/components/Composer';
-import { Text } from '@/components/Text';
 import { open } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { store, useAppSelector } from '@/store';
 import { issuedActions } from '@/store/issued';
+import { Button } from '@/ui/Button';
+import { Text } from '@/ui/Text';
 
 import { ButtonAndChips } from './ButtonAndChips';
 import { DiseaseChips, useChosenDiseases } from './diseases';

@@ -5,8 +5,8 @@ import { CircleListType } from '@/models/CircleStation';
 import { type Department, hasId, readDepartments } from '@/models/Department';
 import { useOpen, useQuery } from '@/platform/navigation';
 import { VE } from '@/platform/storage';
-import { attempt, rowsOf } from '@/services/answer';
 import { Api } from '@/services/api';
+import { attempt, rowsOf } from '@/services/response';
 
 const REMEMBERED_KEY = 'home-create-circle';
 
@@ -31,8 +31,8 @@ export function useCaseDepartment<Kept>(remembered: Kept | undefined) {
   const { id, isHome } = useQuery();
   const [all, setAll] = useState<readonly Department[]>([]);
   useOpen(async () => {
-    const answer = await attempt(Api.queryCircleConfig({ type: CircleListType.departments }));
-    setAll(readDepartments(rowsOf(answer)));
+    const response = await attempt(Api.queryCircleConfig({ type: CircleListType.departments }));
+    setAll(readDepartments(rowsOf(response)));
   });
 
   const named = all.find(hasId(Number(id || settings.defaultIds.department)));

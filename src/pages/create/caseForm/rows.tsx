@@ -3,16 +3,16 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 
 import { formatNumber } from '@/base/number';
 import { color, radius, space } from '@/base/tokens';
-import { Chip } from '@/components/Chip';
-import { Hairline } from '@/components/Divider';
-import { TextInput } from '@/components/Field';
-import { Icon } from '@/components/Icon';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
-import { DaySheet, OptionSheet } from '@/components/WheelSheet';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { useShow } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
+import { Chip } from '@/ui/Chip';
+import { Hairline } from '@/ui/Divider';
+import { TextInput } from '@/ui/Field';
+import { Icon } from '@/ui/Icon';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
+import { DaySheet, OptionSheet } from '@/ui/WheelSheet';
 
 import { type Draft, useDraftValue } from './draft';
 

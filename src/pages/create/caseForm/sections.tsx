@@ -3,11 +3,11 @@ import { View } from 'react-native';
 
 import { space } from '@/base/tokens';
 import { ComposerSection } from '@/components/Composer';
-import { Hairline } from '@/components/Divider';
-import { Field, TextInput, type TextInputProps } from '@/components/Field';
 import { TypedMediaPicker } from '@/components/MediaPicker';
-import { Text } from '@/components/Text';
 import { createStyles } from '@/platform/size';
+import { Hairline } from '@/ui/Divider';
+import { Field, TextInput, type TextInputProps } from '@/ui/Field';
+import { Text } from '@/ui/Text';
 
 import { type Draft, type PicturesKey, type TextKey, useDraftText, useDraftValue } from './draft';
 

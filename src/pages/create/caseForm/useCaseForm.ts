@@ -5,10 +5,10 @@ import { type Rule, type Step, step, usePublish } from '@/components/Composer';
 import { appObject } from '@/platform/appObject';
 import { toastSuccess } from '@/platform/dialogs';
 import { back, open, type Query, useOpen, useQuery } from '@/platform/navigation';
-import type { Answer } from '@/services/answer';
 import { Api } from '@/services/api';
-import { refreshCurrentUser } from '@/utils/refreshCurrentUser';
-import { requestNotification } from '@/utils/requestNotification';
+import type { ApiResponse } from '@/services/response';
+import { refreshCurrentUser } from '@/utils/account/refreshCurrentUser';
+import { requestNotification } from '@/utils/notifications/requestNotification';
 
 import { chosenDiseases, needsDisease, useEmptyDiseasesAtFirst } from './diseases';
 import { type CaseValues, createDraft, type TextKey } from './draft';
@@ -96,12 +96,12 @@ function caseRecord(values: CaseValues, variant: Variant, { type, topicId }: Que
   };
 }
 
-const handOver = (answer: Answer): Step[] => [
+const handOver = (response: ApiResponse): Step[] => [
   () => toastSuccess('发布成功'),
   requestNotification,
   step.wait(800),
   () => (appObject.tabIndex = '0'),
   step.move(back),
   step.wait(2000),
-  step.announcePost(answer),
+  step.announcePost(response),
 ];

@@ -3,19 +3,19 @@ import { View } from 'react-native';
 
 import { asList } from '@/base/fields';
 import { color, space } from '@/base/tokens';
-import { Band, Hairline } from '@/components/Divider';
 import { NavigationBar } from '@/components/NavigationBar';
 import { EmptyView, LoadMoreFooter, usePagedListLoader } from '@/components/PagedList';
-import { FirstLoading } from '@/components/Spinner';
-import { Text } from '@/components/Text';
 import { CircleStation } from '@/models/CircleStation';
 import { withLoading } from '@/platform/dialogs';
 import { List } from '@/platform/List';
 import { useOpen } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
-import { attempt, rowsIn, rowsOf } from '@/services/answer';
 import { Api } from '@/services/api';
+import { attempt, rowsIn, rowsOf } from '@/services/response';
+import { Band, Hairline } from '@/ui/Divider';
+import { FirstLoading } from '@/ui/Spinner';
+import { Text } from '@/ui/Text';
 
 import { type CircleButton, type CircleNotes, CircleRow } from './CircleRow';
 

@@ -2,12 +2,12 @@ import { View } from 'react-native';
 
 import { squareAddress } from '@/base/imageAddress';
 import { radius, space } from '@/base/tokens';
-import { Button } from '@/components/Button';
-import { Hairline } from '@/components/Divider';
-import { Picture } from '@/components/Picture';
-import { Text } from '@/components/Text';
 import type { CircleStation } from '@/models/CircleStation';
 import { createStyles } from '@/platform/size';
+import { Button } from '@/ui/Button';
+import { Hairline } from '@/ui/Divider';
+import { Picture } from '@/ui/Picture';
+import { Text } from '@/ui/Text';
 
 const LOGO = 44;
 const GAP = 12;

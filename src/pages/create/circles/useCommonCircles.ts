@@ -1,6 +1,6 @@
 import { CircleListType } from '@/models/CircleStation';
 import { Api } from '@/services/api';
-import { useRows } from '@/utils/useRows';
+import { useRows } from '@/utils/loading/useRows';
 
 const MOST_CHIPS = 5;
 

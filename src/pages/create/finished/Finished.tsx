@@ -2,11 +2,11 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
 import { color, space } from '@/base/tokens';
-import { Icon } from '@/components/Icon';
 import { BarIcon } from '@/components/NavigationBar';
-import { Text } from '@/components/Text';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
+import { Icon } from '@/ui/Icon';
+import { Text } from '@/ui/Text';
 
 interface FinishedProps {
   title: string;

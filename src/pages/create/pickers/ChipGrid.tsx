@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
 import type { Id } from '@/base/fields';
-import { Chip } from '@/components/Chip';
 import { createStyles } from '@/platform/size';
+import { Chip } from '@/ui/Chip';
 
 const GAP = 10;
 

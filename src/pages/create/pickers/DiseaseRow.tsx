@@ -1,14 +1,14 @@
 import { View } from 'react-native';
 
 import { color, space } from '@/base/tokens';
-import { Hairline } from '@/components/Divider';
-import { SelectionMark } from '@/components/SelectionMark';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import type { Disease } from '@/models/Disease';
 import { createStyles } from '@/platform/size';
 import { store, useAppSelector } from '@/store';
 import { issuedActions } from '@/store/issued';
+import { Hairline } from '@/ui/Divider';
+import { SelectionMark } from '@/ui/SelectionMark';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 const MARK = 20;
 const GAP = 12;

@@ -3,16 +3,16 @@ import { View } from 'react-native';
 
 import { fields } from '@/base/fields';
 import { space } from '@/base/tokens';
-import { Avatar } from '@/components/Avatar';
-import { Hairline } from '@/components/Divider';
 import { PagedList, type PagedListLoader, usePagedListLoader } from '@/components/PagedList';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import { User } from '@/models/User';
 import { usePage } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
+import { Avatar } from '@/ui/Avatar';
+import { Hairline } from '@/ui/Divider';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 const SEARCH_MEMBERS = 2;
 const TYPING_PAUSE_MS = 1000;

@@ -2,12 +2,12 @@ import type { ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
 
 import { color, space } from '@/base/tokens';
-import { Button } from '@/components/Button';
-import { Hairline } from '@/components/Divider';
 import { NavigationBar } from '@/components/NavigationBar';
-import { SectionHeading } from '@/components/SectionHeading';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles, px } from '@/platform/size';
+import { Button } from '@/ui/Button';
+import { Hairline } from '@/ui/Divider';
+import { SectionHeading } from '@/ui/SectionHeading';
 
 interface PickerPageProps {
   title: string;

@@ -1,9 +1,9 @@
 import { View } from 'react-native';
 
 import { color, type ColorName, radius } from '@/base/tokens';
-import { Icon, type IconName } from '@/components/Icon';
-import { Picture } from '@/components/Picture';
 import { createStyles } from '@/platform/size';
+import { Icon, type IconName } from '@/ui/Icon';
+import { Picture } from '@/ui/Picture';
 
 interface RoundMarkProps {
   /** The address of a picture that takes the drawn mark's place. */

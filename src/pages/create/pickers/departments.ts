@@ -2,8 +2,8 @@ import { CircleListType } from '@/models/CircleStation';
 import { readDepartments } from '@/models/Department';
 import { withLoading } from '@/platform/dialogs';
 import { VE } from '@/platform/storage';
-import { attempt, rowsOf } from '@/services/answer';
 import { Api } from '@/services/api';
+import { attempt, rowsOf } from '@/services/response';
 
 const STORED_KEY = 'add-case-choose-desk';
 

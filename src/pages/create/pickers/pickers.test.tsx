@@ -10,7 +10,7 @@ import { VE } from '@/platform/storage';
 import { store } from '@/store';
 import { createActions } from '@/store/create';
 import { issuedActions } from '@/store/issued';
-import { atUser, commentAtUser, mentionPickerLeft } from '@/utils/mentions';
+import { atUser, commentAtUser, mentionPickerLeft } from '@/utils/posts/mentions';
 import { circleIds, topicIds } from '@preview/backend/seed/ids';
 import { backend, show, SHOWN_PATH, signIn } from '@testing/app';
 import { pass, sentTo, tap, type } from '@testing/steps';

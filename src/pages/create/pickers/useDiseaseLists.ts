@@ -5,8 +5,8 @@ import { usePagedListLoader } from '@/components/PagedList';
 import { type Department, hasId } from '@/models/Department';
 import { Disease } from '@/models/Disease';
 import { useOpen } from '@/platform/navigation';
-import { attempt, hearAnswer, rowsOf, succeeded } from '@/services/answer';
 import { Api } from '@/services/api';
+import { attempt, hearResponse, rowsOf, succeeded } from '@/services/response';
 
 import { askForDepartments } from './departments';
 
@@ -46,8 +46,8 @@ export function useFoundDiseases(text: string) {
 
   useEffect(() => {
     if (text === '') return undefined;
-    return hearAnswer(Api.illnessSearch({ disease_name: text, page: 1 }), (answer) => {
-      if (succeeded(answer)) setFound(rowsOf(answer).map(Disease.parseJson));
+    return hearResponse(Api.illnessSearch({ disease_name: text, page: 1 }), (response) => {
+      if (succeeded(response)) setFound(rowsOf(response).map(Disease.parseJson));
     });
   }, [text]);
 

@@ -1,11 +1,11 @@
 import { type ReactNode, useDeferredValue } from 'react';
 
-import { Chip } from '@/components/Chip';
 import { ComposerSection, TextBox, TitleBox } from '@/components/Composer';
 import { TypedMediaPicker } from '@/components/MediaPicker';
-import { Text } from '@/components/Text';
 import { open } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
+import { Chip } from '@/ui/Chip';
+import { Text } from '@/ui/Text';
 
 import type { PostForm } from './usePostForm';
 

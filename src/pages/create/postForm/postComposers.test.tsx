@@ -6,12 +6,12 @@ import { postCreated } from '@/models/postEvents';
 import { Topic } from '@/models/Topic';
 import { User, userListUpdated } from '@/models/User';
 import { appObject } from '@/platform/appObject';
-import { notice, question } from '@/platform/dialogs';
+import { notice, openDialog } from '@/platform/dialogs';
 import { back, currentPage, pageAddress } from '@/platform/navigation';
 import { store } from '@/store';
 import { createActions } from '@/store/create';
-import { atUser } from '@/utils/mentions';
-import { circleJoined, homeCreateFinished } from '@/utils/published';
+import { atUser } from '@/utils/posts/mentions';
+import { circleJoined, homeCreateFinished } from '@/utils/posts/published';
 import { circleIds, topicIds } from '@preview/backend/seed/ids';
 import { backend, showPage, signIn } from '@testing/app';
 import { hearNames, pickPictures } from '@testing/composer';
@@ -49,7 +49,7 @@ describe('the group composer', () => {
     if (title !== undefined) write('经验标题', title);
     write(TEXT, text);
     await tap('确定发布');
-    expect(question.get()).toMatchObject({ title: '提示', content });
+    expect(openDialog.get()).toMatchObject({ title: '提示', content });
     expect(posts()).toEqual([]);
   });
 

@@ -4,7 +4,7 @@ import { Topic } from '@/models/Topic';
 import { useEvent } from '@/platform/events';
 import { open, type QueryValues } from '@/platform/navigation';
 import { Api } from '@/services/api';
-import { useRows } from '@/utils/useRows';
+import { useRows } from '@/utils/loading/useRows';
 
 import { useCommonCircles } from '../circles/useCommonCircles';
 

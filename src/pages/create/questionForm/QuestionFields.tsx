@@ -2,10 +2,10 @@ import type { ComponentProps, Dispatch, SetStateAction } from 'react';
 import { View } from 'react-native';
 
 import { ComposerSection, LONGEST_TEXT } from '@/components/Composer';
-import { Field, type TextInputProps } from '@/components/Field';
-import { Icon, type IconName } from '@/components/Icon';
-import { Text } from '@/components/Text';
 import { createStyles } from '@/platform/size';
+import { Field, type TextInputProps } from '@/ui/Field';
+import { Icon, type IconName } from '@/ui/Icon';
+import { Text } from '@/ui/Text';
 
 import { endsAsQuestion, lacksQuestionMark, withoutQuestionMark, withQuestionMark } from './questionMarks';
 

@@ -3,13 +3,13 @@ import { View } from 'react-native';
 
 import { color, radius } from '@/base/tokens';
 import { ComposerSection } from '@/components/Composer';
-import { Text } from '@/components/Text';
 import { TestItem } from '@/models/TestItem';
 import { withLoading } from '@/platform/dialogs';
 import { useOpen } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
-import { attempt, dataOf } from '@/services/answer';
 import { Api } from '@/services/api';
+import { attempt, dataOf } from '@/services/response';
+import { Text } from '@/ui/Text';
 
 import type { Opening } from './opening';
 

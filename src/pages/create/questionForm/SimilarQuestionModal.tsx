@@ -2,17 +2,17 @@ import { useState } from 'react';
 import { type DimensionValue, View } from 'react-native';
 
 import { PostItem, postItemType } from '@/components/PostItem';
-import { Sheet } from '@/components/Sheet';
-import { Spinner } from '@/components/Spinner';
-import { Text } from '@/components/Text';
 import type { Post } from '@/models/Post';
 import { List } from '@/platform/List';
 import { useOpen } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
-import { succeeded } from '@/services/answer';
 import { Api } from '@/services/api';
-import { postsOf } from '@/utils/postFeed';
+import { succeeded } from '@/services/response';
+import { Sheet } from '@/ui/Sheet';
+import { Spinner } from '@/ui/Spinner';
+import { Text } from '@/ui/Text';
+import { postsOf } from '@/utils/posts/postFeed';
 
 import { withoutQuestionMark } from './questionMarks';
 
@@ -53,9 +53,9 @@ function SimilarQuestions({ title }: { title: string }) {
   const [loadNext] = useSubmitOnce(async () => {
     if (title === '') return;
     const page = found.page + 1;
-    const answer = await Api.similarQuestion({ title, page });
-    if (!succeeded(answer)) return;
-    const more = postsOf(answer);
+    const response = await Api.similarQuestion({ title, page });
+    if (!succeeded(response)) return;
+    const more = postsOf(response);
     if (more.length === 0) setFound({ ...found, hasEnded: true });
     else setFound({ questions: [...found.questions, ...more], page, hasEnded: false });
   });

@@ -3,8 +3,8 @@ import { Post } from '@/models/Post';
 import { appObject } from '@/platform/appObject';
 import { toastSuccess } from '@/platform/dialogs';
 import { back, replace, switchTab } from '@/platform/navigation';
-import { type Answer, dataOf } from '@/services/answer';
-import { requestNotification } from '@/utils/requestNotification';
+import { type ApiResponse, dataOf } from '@/services/response';
+import { requestNotification } from '@/utils/notifications/requestNotification';
 
 import type { Opening } from './opening';
 
@@ -33,12 +33,12 @@ function wayOut({ from, circleId, isFromTab, isInCircle, mode }: Opening, post: 
   ];
 }
 
-export const handOverOf = (opening: Opening) => (answer: Answer) =>
+export const handOverOf = (opening: Opening) => (response: ApiResponse) =>
   opening.lessonId
-    ? afterLessonPost(answer, BLOCKING)
+    ? afterLessonPost(response, BLOCKING)
     : [
         () => toastSuccess('发布成功', BLOCKING),
         requestNotification,
-        ...wayOut(opening, Post.parseJson(dataOf(answer))),
-        step.announcePost(answer),
+        ...wayOut(opening, Post.parseJson(dataOf(response))),
+        step.announcePost(response),
       ];

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 
-import { hearAnswer, rowsOf, succeeded } from '@/services/answer';
 import { Api } from '@/services/api';
+import { hearResponse, rowsOf, succeeded } from '@/services/response';
 import type { CircleChoice } from '@/store/issued';
-import { refreshCurrentUser } from '@/utils/refreshCurrentUser';
+import { refreshCurrentUser } from '@/utils/account/refreshCurrentUser';
 
 import { type Label, type Opening, readLabel } from './opening';
 
@@ -18,8 +18,8 @@ export function useLabels({ labelGroup, selectedLabel }: Opening, circle: Circle
 
   useEffect(() => {
     if (isGiven) return undefined;
-    return hearAnswer(Api.postsLabels({ pid: labelGroup }), (answer) => {
-      if (succeeded(answer)) setLabels(rowsOf(answer).map(readLabel));
+    return hearResponse(Api.postsLabels({ pid: labelGroup }), (response) => {
+      if (succeeded(response)) setLabels(rowsOf(response).map(readLabel));
     });
   }, [circle, isGiven, labelGroup]);
   useEffect(() => void refreshCurrentUser(), [circle]);

@@ -1,8 +1,6 @@
 import { View } from 'react-native';
 
 import { color } from '@/base/tokens';
-import { Button } from '@/components/Button';
-import { Picture } from '@/components/Picture';
 import { Bust } from '@/images/Bust';
 import { useCurrentUser } from '@/models/User';
 import { toastSuccess } from '@/platform/dialogs';
@@ -10,8 +8,10 @@ import { pickImageOrTakePhoto } from '@/platform/media';
 import { usePage } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
-import { pickAndUploadImage } from '@/utils/pickAndUploadImage';
-import { saveProfile } from '@/utils/saveProfile';
+import { Button } from '@/ui/Button';
+import { Picture } from '@/ui/Picture';
+import { saveProfile } from '@/utils/account/saveProfile';
+import { pickAndUploadImage } from '@/utils/media/pickAndUploadImage';
 
 import { leaveAfterSave } from '../parts/leaveAfterSave';
 

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 
-import { Row } from '@/components/Row';
-import { Switch } from '@/components/Switch';
 import { open, PageScroll, useOpen, usePage } from '@/platform/navigation';
 import { Api } from '@/services/api';
+import { Row } from '@/ui/Row';
+import { Switch } from '@/ui/Switch';
 
 import { loggedDays } from './parts/logFiles';
 import { LogFrame } from './parts/LogFrame';

@@ -1,14 +1,14 @@
 import { useState } from 'react';
 
 import { color, space } from '@/base/tokens';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import { host } from '@/platform/host';
 import { List } from '@/platform/List';
 import { useOpen, useQuery } from '@/platform/navigation';
 import { phone } from '@/platform/phone';
 import { createStyles } from '@/platform/size';
-import { openUrl } from '@/utils/openUrl';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
+import { openUrl } from '@/utils/links/openUrl';
 
 import { filesOfDay, logFilePath } from './parts/logFiles';
 import { LogFrame } from './parts/LogFrame';

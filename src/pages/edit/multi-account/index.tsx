@@ -1,17 +1,17 @@
 import { useState } from 'react';
 
 import { delay } from '@/base/delay';
-import { BottomBar } from '@/components/BottomBar';
-import { Button } from '@/components/Button';
-import { Row } from '@/components/Row';
 import { User, useCurrentUser } from '@/models/User';
 import { confirm } from '@/platform/dialogs';
 import { useOpen } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
-import { attempt, dataOf, fieldsOf, succeeded } from '@/services/answer';
 import { Api } from '@/services/api';
-import { restartApp } from '@/utils/enterApp';
+import { attempt, dataOf, fieldsOf, succeeded } from '@/services/response';
+import { BottomBar } from '@/ui/BottomBar';
+import { Button } from '@/ui/Button';
+import { Row } from '@/ui/Row';
+import { restartApp } from '@/utils/account/enterApp';
 
 import { AccountList } from '../parts/AccountList';
 import { GroupHeader } from '../parts/GroupHeader';
@@ -48,16 +48,16 @@ function AccountManager() {
   const isMain = main.id === me?.id;
 
   useOpen(async () => {
-    const answer = await attempt(Api.accountList());
-    if (!succeeded(answer)) return;
-    setMain(User.parseJson(fieldsOf(answer).raw('parent')));
-    setSubAccounts(fieldsOf(answer).list('sons', User.parseJson));
+    const response = await attempt(Api.accountList());
+    if (!succeeded(response)) return;
+    setMain(User.parseJson(fieldsOf(response).raw('parent')));
+    setSubAccounts(fieldsOf(response).list('sons', User.parseJson));
   });
 
   const [create] = useSubmitOnce(async () => {
     if (!(await agrees('确认要创建一个新账号吗？'))) return;
-    const answer = await Api.createSubAccount();
-    if (succeeded(answer)) setSubAccounts((older) => [User.parseJson(dataOf(answer)), ...older]);
+    const response = await Api.createSubAccount();
+    if (succeeded(response)) setSubAccounts((older) => [User.parseJson(dataOf(response)), ...older]);
   });
 
   function choose({ id }: User) {

@@ -1,9 +1,9 @@
 import { type ReactNode, useState } from 'react';
 
-import { Row } from '@/components/Row';
-import { SearchField } from '@/components/SearchField';
 import type { User } from '@/models/User';
 import { PageScroll } from '@/platform/navigation';
+import { Row } from '@/ui/Row';
+import { SearchField } from '@/ui/SearchField';
 
 import { GroupHeader } from './GroupHeader';
 

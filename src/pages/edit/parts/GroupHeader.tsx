@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
 import { color, space } from '@/base/tokens';
-import { Text } from '@/components/Text';
 import { createStyles } from '@/platform/size';
+import { Text } from '@/ui/Text';
 
 /** The grey strip above a group of rows. Its children stand at the right end. */
 export function GroupHeader({ title, children }: { title: string; children?: ReactNode }) {

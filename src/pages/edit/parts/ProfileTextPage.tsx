@@ -2,14 +2,14 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { space } from '@/base/tokens';
-import { Button } from '@/components/Button';
-import { Field } from '@/components/Field';
 import { User } from '@/models/User';
 import { toast, toastSuccess } from '@/platform/dialogs';
 import { usePage, useShow } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
-import { saveProfile } from '@/utils/saveProfile';
+import { Button } from '@/ui/Button';
+import { Field } from '@/ui/Field';
+import { saveProfile } from '@/utils/account/saveProfile';
 
 import { leaveAfterSave } from './leaveAfterSave';
 

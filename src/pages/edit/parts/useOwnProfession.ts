@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react';
 
 import { ProfessionInfo } from '@/models/ProfessionInfo';
 import { useIsShown } from '@/platform/navigation';
-import { dataOf, hearAnswer, succeeded } from '@/services/answer';
 import { Api } from '@/services/api';
+import { dataOf, hearResponse, succeeded } from '@/services/response';
 import { store } from '@/store';
 import { professionActions } from '@/store/profession';
 
@@ -24,9 +24,9 @@ export function useOwnProfession() {
 
   useEffect(() => {
     if (!isShown) return undefined;
-    return hearAnswer(Api.userProfession({ userId: '' }), (answer) => {
-      if (!succeeded(answer)) return;
-      const fresh = ProfessionInfo.parseJson(dataOf(answer));
+    return hearResponse(Api.userProfession({ userId: '' }), (response) => {
+      if (!succeeded(response)) return;
+      const fresh = ProfessionInfo.parseJson(dataOf(response));
       setInfo(fresh);
       holdAsDraft(fresh);
     });

@@ -2,7 +2,7 @@ import { fields } from '@/base/fields';
 import { usePagedListLoader } from '@/components/PagedList/PagedListLoader';
 import { User } from '@/models/User';
 import { Api } from '@/services/api';
-import { openMember } from '@/utils/openMember';
+import { openMember } from '@/utils/links/openMember';
 
 import { AccountList } from '../parts/AccountList';
 import { RestrictedTo } from '../parts/RestrictedTo';

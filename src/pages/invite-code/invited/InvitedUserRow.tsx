@@ -1,15 +1,15 @@
-import { Avatar } from '@/components/Avatar';
-import { Button } from '@/components/Button';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import type { User } from '@/models/User';
 import { toast } from '@/platform/dialogs';
 import { createStyles } from '@/platform/size';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
-import { attempt, succeeded } from '@/services/answer';
 import { Api } from '@/services/api';
-import { openMember } from '@/utils/openMember';
-import { requestNotification } from '@/utils/requestNotification';
+import { attempt, succeeded } from '@/services/response';
+import { Avatar } from '@/ui/Avatar';
+import { Button } from '@/ui/Button';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
+import { openMember } from '@/utils/links/openMember';
+import { requestNotification } from '@/utils/notifications/requestNotification';
 
 export function InvitedUserRow({ user, onFollowed }: { user: User; onFollowed: () => void }) {
   const [follow] = useSubmitOnce(async () => {

@@ -1,9 +1,9 @@
 import { View } from 'react-native';
 
 import { settings } from '@/base/settings';
-import { Text } from '@/components/Text';
 import { AppMark } from '@/images/AppMark';
 import { createStyles } from '@/platform/size';
+import { Text } from '@/ui/Text';
 
 /** The product's mark, name and tagline, one under the other. */
 export function Brand() {

@@ -1,14 +1,14 @@
 import { View } from 'react-native';
 
 import { color, radius } from '@/base/tokens';
-import { Icon } from '@/components/Icon';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import { host } from '@/platform/host';
 import { open, usePage } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles, px } from '@/platform/size';
-import { openUrl } from '@/utils/openUrl';
+import { Icon } from '@/ui/Icon';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
+import { openUrl } from '@/utils/links/openUrl';
 
 import { privacyAddress } from '../terms/privacyAddress';
 

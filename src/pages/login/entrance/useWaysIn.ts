@@ -4,13 +4,13 @@ import { host } from '@/platform/host';
 import { open, usePage } from '@/platform/navigation';
 import { phone } from '@/platform/phone';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
-import { attempt, dataOf } from '@/services/answer';
 import { Api } from '@/services/api';
-import { ensureAnonymousAccount } from '@/utils/anonymousAccount';
-import { enterApp, enterOrAskForNumber } from '@/utils/enterApp';
+import { attempt, dataOf } from '@/services/response';
+import { ensureAnonymousAccount } from '@/utils/account/anonymousAccount';
+import { enterApp, enterOrAskForNumber } from '@/utils/account/enterApp';
+import { useHostLogin } from '@/utils/account/useHostLogin';
 import { EventStatistics } from '@/utils/EventStatistics';
 import { loginCurrentUserToChat } from '@/utils/IMService';
-import { useHostLogin } from '@/utils/useHostLogin';
 
 import type { QuickLoginAccount } from './useLoginOffer';
 

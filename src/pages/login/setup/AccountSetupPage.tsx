@@ -1,15 +1,15 @@
 import { type ReactNode, useState } from 'react';
 
-import { Button } from '@/components/Button';
 import { StepPage } from '@/components/StepPage';
 import { User } from '@/models/User';
 import { toastSuccess, withLoading } from '@/platform/dialogs';
 import { usePage } from '@/platform/navigation';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { keepForQuickLogin } from '@/services/session';
-import { enterApp } from '@/utils/enterApp';
-import { pickAndUploadImage } from '@/utils/pickAndUploadImage';
-import { saveProfile } from '@/utils/saveProfile';
+import { Button } from '@/ui/Button';
+import { enterApp } from '@/utils/account/enterApp';
+import { saveProfile } from '@/utils/account/saveProfile';
+import { pickAndUploadImage } from '@/utils/media/pickAndUploadImage';
 
 /** What the server takes for "was not asked". */
 const UNASKED_GENDER = '-1';

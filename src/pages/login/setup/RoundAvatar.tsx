@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 
 import { color, radius } from '@/base/tokens';
-import { Avatar } from '@/components/Avatar';
-import { Icon, type IconName } from '@/components/Icon';
-import { Tap } from '@/components/Tap';
 import { createStyles } from '@/platform/size';
+import { Avatar } from '@/ui/Avatar';
+import { Icon, type IconName } from '@/ui/Icon';
+import { Tap } from '@/ui/Tap';
 
 interface RoundAvatarProps {
   src: string;

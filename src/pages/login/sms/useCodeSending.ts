@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react';
 
 import { toast } from '@/platform/dialogs';
 import { useOpen, usePage } from '@/platform/navigation';
-import { attempt, succeeded } from '@/services/answer';
 import { Api } from '@/services/api';
+import { attempt, succeeded } from '@/services/response';
 
 const RESEND_AFTER_SECONDS = 60;
 
@@ -20,10 +20,10 @@ export function useCodeSending(phone: string) {
   }, [canResend]);
 
   async function send() {
-    const answer = await attempt(Api.sendCode({ phone }));
+    const response = await attempt(Api.sendCode({ phone }));
     if (!page.isOpen()) return;
-    if (!answer) return toast('获取验证码失败');
-    if (!succeeded(answer)) return;
+    if (!response) return toast('获取验证码失败');
+    if (!succeeded(response)) return;
     toast('已发送验证码');
     setCountdown(RESEND_AFTER_SECONDS);
   }

@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { postChanged } from '@/models/postEvents';
 import { back } from '@/platform/navigation';
-import { commentAtUser, mentionPickerLeft } from '@/utils/mentions';
+import { commentAtUser, mentionPickerLeft } from '@/utils/posts/mentions';
 import { postIds } from '@preview/backend/seed/ids';
 import { backend, show, signIn } from '@testing/app';
 import { requestsTo } from '@testing/backend';

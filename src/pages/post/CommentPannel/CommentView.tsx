@@ -3,12 +3,12 @@ import { View } from 'react-native';
 import { space } from '@/base/tokens';
 import { AuthButton } from '@/components/AuthButton';
 import { WriterAvatar } from '@/components/CommentThread/Byline';
-import { Hairline } from '@/components/Divider';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import type { Comment } from '@/models/Comment';
 import { createStyles } from '@/platform/size';
-import { openMember } from '@/utils/openMember';
+import { Hairline } from '@/ui/Divider';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
+import { openMember } from '@/utils/links/openMember';
 
 interface CommentViewProps {
   comment: Comment;

@@ -6,9 +6,6 @@ import { useCommentDraft } from '@/components/CommentInput/useCommentDraft';
 import { WritingSheet } from '@/components/CommentInput/WritingSheet';
 import { replyPlaceholder } from '@/components/CommentThread/commentBus';
 import { useAnonymousName } from '@/components/CommentThread/useAnonymousName';
-import { Sheet } from '@/components/Sheet';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import { Comment } from '@/models/Comment';
 import { Post } from '@/models/Post';
 import { toast, toastSuccess, withLoading } from '@/platform/dialogs';
@@ -17,8 +14,11 @@ import { useOpen } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
-import { attempt, dataOf, rowsOf, succeeded } from '@/services/answer';
 import { Api } from '@/services/api';
+import { attempt, dataOf, rowsOf, succeeded } from '@/services/response';
+import { Sheet } from '@/ui/Sheet';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 import { CommentView } from './CommentView';
 
@@ -34,8 +34,8 @@ function useFirstComments(postId: string) {
   const [written, setWritten] = useState<readonly Comment[]>([]);
 
   useOpen(async () => {
-    const answer = await attempt(Api.commentList({ postId, page: 1 }));
-    if (succeeded(answer)) setLoaded(rowsOf(answer).map(Comment.parseJson));
+    const response = await attempt(Api.commentList({ postId, page: 1 }));
+    if (succeeded(response)) setLoaded(rowsOf(response).map(Comment.parseJson));
   });
 
   // A slow first page may already hold what was written in the meantime.
@@ -62,10 +62,10 @@ export function CommentPannel({ post, onClosePannel }: CommentPannelProps) {
 
   const [send] = useSubmitOnce(async () => {
     const sending = Api.submitComment({ ...draft.written(), postId: post.id, replyId: repliedTo?.id ?? '' });
-    const answer = await withLoading(attempt(sending), { text: '提交中', mask: true });
-    if (!succeeded(answer)) return toast('评论失败');
+    const response = await withLoading(attempt(sending), { text: '提交中', mask: true });
+    if (!succeeded(response)) return toast('评论失败');
     draft.finish();
-    add(Comment.parseJson(dataOf(answer)));
+    add(Comment.parseJson(dataOf(response)));
     toastSuccess('评论成功');
     Post.NotifyPostChanged(post.with({ commentCount: post.commentCount + 1 }));
   });

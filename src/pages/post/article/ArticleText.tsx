@@ -3,14 +3,14 @@ import { View } from 'react-native';
 import { settings } from '@/base/settings';
 import { radius, space } from '@/base/tokens';
 import { showImages } from '@/components/ImagePreview';
-import { Picture } from '@/components/Picture';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import type { Article } from '@/models/Article';
 import type { Media } from '@/models/Media';
 import { copyText } from '@/platform/clipboard';
 import { toast } from '@/platform/dialogs';
 import { createStyles, px } from '@/platform/size';
+import { Picture } from '@/ui/Picture';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 import { Headline } from '../detail/Section';
 

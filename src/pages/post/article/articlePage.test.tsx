@@ -1,12 +1,12 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { ArticleMain } from '@/components/ArticleMain';
-import { Picture } from '@/components/Picture';
 import { Article } from '@/models/Article';
 import { Post } from '@/models/Post';
 import { copyText } from '@/platform/clipboard';
 import { notice } from '@/platform/dialogs';
 import { px } from '@/platform/size';
+import { Picture } from '@/ui/Picture';
 import { articleIds } from '@preview/backend/seed/ids';
 import { backend, settle, show, showPage, signIn } from '@testing/app';
 

@@ -4,9 +4,9 @@ import { Article } from '@/models/Article';
 import { usePostEvents } from '@/models/postEvents';
 import { withLoading } from '@/platform/dialogs';
 import { useOpen } from '@/platform/navigation';
-import { attempt, fieldsOf } from '@/services/answer';
 import { Api } from '@/services/api';
-import { useRows } from '@/utils/useRows';
+import { attempt, fieldsOf } from '@/services/response';
+import { useRows } from '@/utils/loading/useRows';
 
 /** An article, replaced by every copy that is announced, and those related to it. */
 export function useArticle(id: string) {

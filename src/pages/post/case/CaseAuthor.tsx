@@ -3,9 +3,9 @@ import { FollowButton } from '@/components/PostItem/header/FollowButton';
 import { MenuButton } from '@/components/PostItem/header/MenuButton';
 import { goBackLater, usePage } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
-import { openAdminSheet } from '@/utils/adminRows';
-import { openMember } from '@/utils/openMember';
-import { openOwnerSheet, soleVideo, toggleAuthorFollow } from '@/utils/postActions';
+import { openMember } from '@/utils/links/openMember';
+import { openAdminSheet } from '@/utils/posts/adminRows';
+import { openOwnerSheet, soleVideo, toggleAuthorFollow } from '@/utils/posts/postActions';
 
 import type { ShownCase } from './CaseFrame';
 

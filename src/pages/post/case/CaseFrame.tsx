@@ -9,7 +9,7 @@ import type { Post } from '@/models/Post';
 import { User } from '@/models/User';
 import { useEvent } from '@/platform/events';
 import { open, pageAddress, useOpen, useQuery, useShow } from '@/platform/navigation';
-import { refreshCurrentUser } from '@/utils/refreshCurrentUser';
+import { refreshCurrentUser } from '@/utils/account/refreshCurrentUser';
 
 import { type AdmirerList, useAdmirers } from '../detail/useAdmirers';
 import { usePostDetail } from '../detail/usePostDetail';

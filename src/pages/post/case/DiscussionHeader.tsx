@@ -1,11 +1,11 @@
 import { View } from 'react-native';
 
 import { space } from '@/base/tokens';
-import { Chip } from '@/components/Chip';
-import { Band } from '@/components/Divider';
-import { SectionHeading } from '@/components/SectionHeading';
 import type { DiscussionOrder } from '@/models/Comment';
 import { createStyles } from '@/platform/size';
+import { Chip } from '@/ui/Chip';
+import { Band } from '@/ui/Divider';
+import { SectionHeading } from '@/ui/SectionHeading';
 
 import type { ShownCase } from './CaseFrame';
 

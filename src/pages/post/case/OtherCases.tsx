@@ -2,15 +2,15 @@ import { ScrollView, View } from 'react-native';
 
 import { jpegAddress } from '@/base/imageAddress';
 import { color, radius, space } from '@/base/tokens';
-import { Picture } from '@/components/Picture';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import { picturesOf } from '@/models/Media';
 import type { Post } from '@/models/Post';
 import { withoutLineBreaks } from '@/models/summary';
 import { open } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
-import { casePageOf } from '@/utils/openPost';
+import { Picture } from '@/ui/Picture';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
+import { casePageOf } from '@/utils/posts/openPost';
 
 import { Section } from '../detail/Section';
 import { findingsOf } from './caseFacts';

@@ -3,9 +3,9 @@ import { View } from 'react-native';
 
 import { space } from '@/base/tokens';
 import { ImageGrid } from '@/components/PostItem/media/ImageGrid';
-import { Text } from '@/components/Text';
 import type { Media } from '@/models/Media';
 import { createStyles } from '@/platform/size';
+import { Text } from '@/ui/Text';
 
 interface PassageProps {
   heading: string;

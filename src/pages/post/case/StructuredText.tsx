@@ -2,13 +2,13 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { space } from '@/base/tokens';
-import { Chip } from '@/components/Chip';
-import { Band } from '@/components/Divider';
-import { SectionHeading } from '@/components/SectionHeading';
-import { Text } from '@/components/Text';
 import { picturesOf } from '@/models/Media';
 import type { Post } from '@/models/Post';
 import { createStyles } from '@/platform/size';
+import { Chip } from '@/ui/Chip';
+import { Band } from '@/ui/Divider';
+import { SectionHeading } from '@/ui/SectionHeading';
+import { Text } from '@/ui/Text';
 
 import { UnfoldRow } from '../detail/UnfoldRow';
 import { departmentsOf, editDateOf, findingsOf, labelOf } from './caseFacts';

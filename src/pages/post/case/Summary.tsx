@@ -1,11 +1,11 @@
 import { View } from 'react-native';
 
 import { color, radius, space } from '@/base/tokens';
-import { Chip } from '@/components/Chip';
-import { SectionHeading } from '@/components/SectionHeading';
-import { Text } from '@/components/Text';
 import type { Post } from '@/models/Post';
 import { createStyles } from '@/platform/size';
+import { Chip } from '@/ui/Chip';
+import { SectionHeading } from '@/ui/SectionHeading';
+import { Text } from '@/ui/Text';
 
 import { findingsOf } from './caseFacts';
 

@@ -3,9 +3,9 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { Post } from '@/models/Post';
 import { inList, usePostEvents } from '@/models/postEvents';
 import { ProfessionInfo } from '@/models/ProfessionInfo';
-import { attempt, dataOf, succeeded } from '@/services/answer';
 import { Api } from '@/services/api';
-import { postsOf } from '@/utils/postFeed';
+import { attempt, dataOf, succeeded } from '@/services/response';
+import { postsOf } from '@/utils/posts/postFeed';
 
 const CASES_ONLY = '7';
 
@@ -17,12 +17,12 @@ export function useCaseAuthor(post: Post) {
 
   const load = useEffectEvent(({ id, userId }: Post) => {
     if (profession || !userId) return;
-    void attempt(Api.userProfession({ userId })).then((answer) => {
-      if (succeeded(answer)) setProfession(ProfessionInfo.parseJson(dataOf(answer)));
+    void attempt(Api.userProfession({ userId })).then((response) => {
+      if (succeeded(response)) setProfession(ProfessionInfo.parseJson(dataOf(response)));
     });
-    void attempt(Api.userPostList({ userId, page: 1, type: CASES_ONLY })).then((answer) => {
-      const cases = postsOf(answer);
-      if (succeeded(answer)) setOtherCases(cases.filter((other) => other.id !== id));
+    void attempt(Api.userPostList({ userId, page: 1, type: CASES_ONLY })).then((response) => {
+      const cases = postsOf(response);
+      if (succeeded(response)) setOtherCases(cases.filter((other) => other.id !== id));
     });
   });
   useEffect(() => load(post), [post]);

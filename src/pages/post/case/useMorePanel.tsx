@@ -1,17 +1,17 @@
 import { useState } from 'react';
 
-import { Choice } from '@/components/Dialogs/ActionSheet';
-import { Band } from '@/components/Divider';
 import { EmailInputModal } from '@/components/EmailInputModal';
-import { Icon } from '@/components/Icon';
-import { Sheet } from '@/components/Sheet';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import { toastSuccess, withLoading } from '@/platform/dialogs';
 import { createStyles } from '@/platform/size';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
-import { accepted, attempt } from '@/services/answer';
 import { Api } from '@/services/api';
+import { accepted, attempt } from '@/services/response';
+import { Choice } from '@/ui/Dialogs/ActionSheet';
+import { Band } from '@/ui/Divider';
+import { Icon } from '@/ui/Icon';
+import { Sheet } from '@/ui/Sheet';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 /** The panel "更多" and the form to which it leads: the server mails the case as a PDF. */
 export function useMorePanel(caseId: string) {
@@ -19,8 +19,8 @@ export function useMorePanel(caseId: string) {
   const close = () => setShown(undefined);
 
   const [sendPdf] = useSubmitOnce(async (email: string) => {
-    const answer = await withLoading(attempt(Api.illnessCasePdf({ id: caseId, email })), { text: '' });
-    if (!accepted(answer, '交互异常')) return;
+    const response = await withLoading(attempt(Api.illnessCasePdf({ id: caseId, email })), { text: '' });
+    if (!accepted(response, '交互异常')) return;
     setShown((now) => (now === 'form' ? undefined : now));
     toastSuccess('已发送到邮箱');
   });

@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 
 import { color, space } from '@/base/tokens';
-import { Icon, type IconName } from '@/components/Icon';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import { createStyles } from '@/platform/size';
+import { Icon, type IconName } from '@/ui/Icon';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 interface Action {
   title: string;

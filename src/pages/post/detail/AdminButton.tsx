@@ -1,7 +1,7 @@
 import { BarIcon } from '@/components/NavigationBar';
 import type { Post } from '@/models/Post';
 import { useCurrentUser } from '@/models/User';
-import { type AdminSheet, openAdminSheet } from '@/utils/adminRows';
+import { type AdminSheet, openAdminSheet } from '@/utils/posts/adminRows';
 
 interface AdminButtonProps {
   sheet: AdminSheet;

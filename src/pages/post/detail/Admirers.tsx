@@ -1,9 +1,9 @@
 import { View } from 'react-native';
 
 import { space } from '@/base/tokens';
-import { Avatar } from '@/components/Avatar';
-import { Text } from '@/components/Text';
 import { createStyles } from '@/platform/size';
+import { Avatar } from '@/ui/Avatar';
+import { Text } from '@/ui/Text';
 
 import { Section } from './Section';
 import { UnfoldRow } from './UnfoldRow';

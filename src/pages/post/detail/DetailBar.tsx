@@ -3,13 +3,13 @@ import { View } from 'react-native';
 
 import { cappedCount } from '@/base/number';
 import { color, type ColorName, radius } from '@/base/tokens';
-import { BottomBar } from '@/components/BottomBar';
-import { Button } from '@/components/Button';
-import { Icon, type IconName } from '@/components/Icon';
 import { Pulse } from '@/components/PostItem/Pulse';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import { createStyles } from '@/platform/size';
+import { BottomBar } from '@/ui/BottomBar';
+import { Button } from '@/ui/Button';
+import { Icon, type IconName } from '@/ui/Icon';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 interface DetailBarProps {
   /** The words in the field. */

@@ -2,10 +2,10 @@ import type { ReactNode } from 'react';
 import { type StyleProp, type TextStyle, View } from 'react-native';
 
 import { space } from '@/base/tokens';
-import { Band } from '@/components/Divider';
-import { SectionHeading } from '@/components/SectionHeading';
-import { Text } from '@/components/Text';
 import { createStyles } from '@/platform/size';
+import { Band } from '@/ui/Divider';
+import { SectionHeading } from '@/ui/SectionHeading';
+import { Text } from '@/ui/Text';
 
 /** The title at the top of a detail page. */
 export function Headline({ children, style }: { children: string; style?: StyleProp<TextStyle> }) {

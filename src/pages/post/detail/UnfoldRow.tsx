@@ -1,7 +1,7 @@
-import { Icon } from '@/components/Icon';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import { createStyles } from '@/platform/size';
+import { Icon } from '@/ui/Icon';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 /** Stands where the rest of something is folded away. */
 export function UnfoldRow({ title, onPress }: { title: string; onPress: () => void }) {

@@ -3,8 +3,8 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { fields } from '@/base/fields';
 import { createTurns } from '@/base/turns';
 import { User } from '@/models/User';
-import { attempt, rowsOf, succeeded } from '@/services/answer';
 import { Api } from '@/services/api';
+import { attempt, rowsOf, succeeded } from '@/services/response';
 
 export type AdmirerList = ReturnType<typeof useAdmirers>;
 
@@ -18,9 +18,9 @@ export function useAdmirers(rewarded: string | { id: string } | undefined) {
 
   function reload() {
     const isNewest = takeTurn();
-    void attempt(Api.admireList({ postId })).then((answer) => {
-      if (isNewest() && succeeded(answer))
-        setList({ users: rowsOf(answer).map(readAdmirer), isUnfolded: false });
+    void attempt(Api.admireList({ postId })).then((response) => {
+      if (isNewest() && succeeded(response))
+        setList({ users: rowsOf(response).map(readAdmirer), isUnfolded: false });
     });
   }
 

@@ -5,14 +5,14 @@ import { CircleInfo } from '@/models/CircleInfo';
 import type { CircleLinkInfo } from '@/models/CircleLinkInfo';
 import type { Post } from '@/models/Post';
 import { User } from '@/models/User';
-import { type Answer, fieldsOf, hearAnswer } from '@/services/answer';
 import { Api } from '@/services/api';
+import { type ApiResponse, fieldsOf, hearResponse } from '@/services/response';
 
 const unknownCircle = new CircleInfo();
 
-const hearRecord = (request: Promise<Answer>, keep: (from: Fields) => void) =>
-  hearAnswer(request, (answer) => {
-    const from = fieldsOf(answer);
+const hearRecord = (request: Promise<ApiResponse>, keep: (from: Fields) => void) =>
+  hearResponse(request, (response) => {
+    const from = fieldsOf(response);
     if (!from.isMissing) keep(from);
   });
 

@@ -1,8 +1,8 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 
-import { Button } from '@/components/Button';
 import { Api } from '@/services/api';
-import { togglePostLike } from '@/utils/postActions';
+import { Button } from '@/ui/Button';
+import { togglePostLike } from '@/utils/posts/postActions';
 import { postIds } from '@preview/backend/seed/ids';
 import { settle, show, signIn } from '@testing/app';
 

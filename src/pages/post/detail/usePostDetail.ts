@@ -5,8 +5,8 @@ import { Post } from '@/models/Post';
 import { usePostEvents } from '@/models/postEvents';
 import { withLoading } from '@/platform/dialogs';
 import { useOpen } from '@/platform/navigation';
-import { attempt, fieldsOf } from '@/services/answer';
 import { Api } from '@/services/api';
+import { attempt, fieldsOf } from '@/services/response';
 
 /**
  * The post of a detail page: loaded when the page opens, unless the id is empty, and replaced by every copy that
@@ -19,9 +19,9 @@ export function usePostDetail(postId: string, { showsLoading = false, waitsForOw
 
   async function reload() {
     const isNewest = takeTurn();
-    const answer = await attempt(Api.postDetails({ postId }));
-    if (!answer || !isNewest()) return;
-    const found = fieldsOf(answer);
+    const response = await attempt(Api.postDetails({ postId }));
+    if (!response || !isNewest()) return;
+    const found = fieldsOf(response);
     if (found.isMissing) setRefused(true);
     else setPost(Post.parseJson(found.json));
   }

@@ -2,16 +2,16 @@ import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 
 import { color, radius, space } from '@/base/tokens';
-import { Chip } from '@/components/Chip';
-import { Picture } from '@/components/Picture';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import type { Post } from '@/models/Post';
 import { open } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
-import { hearAnswer } from '@/services/answer';
 import { Api } from '@/services/api';
-import { postsOf } from '@/utils/postFeed';
+import { hearResponse } from '@/services/response';
+import { Chip } from '@/ui/Chip';
+import { Picture } from '@/ui/Picture';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
+import { postsOf } from '@/utils/posts/postFeed';
 
 import { Section } from '../detail/Section';
 
@@ -20,8 +20,8 @@ function useMoreVideos(post: Post) {
   const [videos, setVideos] = useState<readonly Post[]>([]);
   useEffect(
     () =>
-      hearAnswer(Api.moreVideo({ tag_id: post.tag_id || '', post_id: post.id }), (answer) => {
-        const found = postsOf(answer);
+      hearResponse(Api.moreVideo({ tag_id: post.tag_id || '', post_id: post.id }), (response) => {
+        const found = postsOf(response);
         if (found.length > 0) setVideos(found);
       }),
     [post],

@@ -3,17 +3,17 @@ import { View } from 'react-native';
 
 import { color, space } from '@/base/tokens';
 import { AuthorRow } from '@/components/AuthorRow';
-import { Chip } from '@/components/Chip';
 import { CircleCard } from '@/components/CircleCard';
-import { Icon } from '@/components/Icon';
 import { BAR_HEIGHT } from '@/components/NavigationBar';
 import { FollowButton } from '@/components/PostItem/header/FollowButton';
-import { Text } from '@/components/Text';
 import type { Post } from '@/models/Post';
 import { open } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { VideoPlayer } from '@/platform/video';
-import { toggleAuthorFollow } from '@/utils/postActions';
+import { Chip } from '@/ui/Chip';
+import { Icon } from '@/ui/Icon';
+import { Text } from '@/ui/Text';
+import { toggleAuthorFollow } from '@/utils/posts/postActions';
 
 import { Admirers } from '../detail/Admirers';
 import { Headline } from '../detail/Section';

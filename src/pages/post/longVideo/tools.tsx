@@ -3,12 +3,12 @@ import { View } from 'react-native';
 import { settings } from '@/base/settings';
 import { color, radius } from '@/base/tokens';
 import { AuthButton } from '@/components/AuthButton';
-import { Text } from '@/components/Text';
 import type { Post } from '@/models/Post';
 import { host } from '@/platform/host';
 import { pageAddress } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
-import { togglePostCollect, togglePostLike } from '@/utils/postActions';
+import { Text } from '@/ui/Text';
+import { togglePostCollect, togglePostLike } from '@/utils/posts/postActions';
 
 import { CollectTool, LikeTool, RewardButton, Tool } from '../detail/DetailBar';
 

@@ -1,7 +1,7 @@
 import type { Post } from '@/models/Post';
 import { withLoading } from '@/platform/dialogs';
-import { dataOf } from '@/services/answer';
 import { Api } from '@/services/api';
+import { dataOf } from '@/services/response';
 import { store } from '@/store';
 
 import { answersTo, keepAnswers, readAnswers } from './answers';

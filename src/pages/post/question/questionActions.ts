@@ -4,8 +4,8 @@ import { toast, toastSuccess } from '@/platform/dialogs';
 import { host } from '@/platform/host';
 import { pageAddress } from '@/platform/navigation';
 import { Api } from '@/services/api';
-import { requestNotification } from '@/utils/requestNotification';
-import { type Toggle, toggleAtOnce } from '@/utils/toggleAtOnce';
+import { requestNotification } from '@/utils/notifications/requestNotification';
+import { type Toggle, toggleAtOnce } from '@/utils/posts/toggleAtOnce';
 
 const questionFollow: Toggle<Post> = {
   name: 'question follow',

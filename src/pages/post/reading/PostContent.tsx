@@ -2,11 +2,11 @@ import { View } from 'react-native';
 
 import { space } from '@/base/tokens';
 import { CircleTagChip } from '@/components/CircleTagChip';
-import { Band } from '@/components/Divider';
 import { PostItem } from '@/components/PostItem';
 import type { Post } from '@/models/Post';
 import { useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
+import { Band } from '@/ui/Divider';
 
 import { useCircleLink } from '../detail/useCircleLink';
 import { PostTitle } from './FirstWords';

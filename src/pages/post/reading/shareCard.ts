@@ -1,7 +1,7 @@
 import { shortened } from '@/base/shortened';
 import type { Post } from '@/models/Post';
 import type { ShareOptions } from '@/platform/host';
-import { postShareOptions } from '@/utils/postShareOptions';
+import { postShareOptions } from '@/utils/posts/postShareOptions';
 
 const LONGEST_TITLE = 30;
 const CUT_TITLE = 28;

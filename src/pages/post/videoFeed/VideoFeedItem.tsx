@@ -2,12 +2,12 @@ import { StyleSheet, View } from 'react-native';
 
 import { color, space } from '@/base/tokens';
 import { PlayMark } from '@/components/PostItem/media/PlayMark';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import { type Observed, useObserved } from '@/platform/observed';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
 import { VideoPlayer } from '@/platform/video';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 import { AuthorLine, Foot } from './rows';
 import type { Clip } from './useVideoFeed';

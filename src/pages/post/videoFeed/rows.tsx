@@ -1,24 +1,24 @@
 import { View } from 'react-native';
 
 import { color, type ColorName, radius, space } from '@/base/tokens';
-import { Avatar } from '@/components/Avatar';
-import { Icon, type IconName } from '@/components/Icon';
 import { LikeButton } from '@/components/PostItem/LikeButton';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import type { Post } from '@/models/Post';
 import { useCurrentUser } from '@/models/User';
 import { actionSheet } from '@/platform/dialogs';
 import { host } from '@/platform/host';
 import { openServerPage } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
+import { Avatar } from '@/ui/Avatar';
+import { Icon, type IconName } from '@/ui/Icon';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 import {
   saveVideo,
   soleVideo,
   toggleAuthorFollow,
   togglePostCollect,
   togglePostLike,
-} from '@/utils/postActions';
+} from '@/utils/posts/postActions';
 
 const ICON_SIZE = 22;
 

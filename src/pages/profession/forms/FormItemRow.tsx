@@ -1,9 +1,9 @@
-import { TextInput } from '@/components/Field';
-import { Row } from '@/components/Row';
 import { answerText } from '@/models/formAnswer';
 import { type ProfessionFormItem, ProfessionInputType } from '@/models/ProfessionFormItem';
 import { createStyles } from '@/platform/size';
 import { useAppSelector } from '@/store';
+import { TextInput } from '@/ui/Field';
+import { Row } from '@/ui/Row';
 
 import { hasPicker } from '../pickers/useItemPicker';
 import { holdAnswer } from './answers';

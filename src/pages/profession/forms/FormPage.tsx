@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 
 import { space } from '@/base/tokens';
-import { BottomBar } from '@/components/BottomBar';
-import { Text } from '@/components/Text';
 import { AboveKeyboard, FormScrollView } from '@/platform/keyboard';
 import { createStyles } from '@/platform/size';
+import { BottomBar } from '@/ui/BottomBar';
+import { Text } from '@/ui/Text';
 
 interface FormPageProps {
   heading?: string;

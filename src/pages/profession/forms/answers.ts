@@ -1,7 +1,7 @@
 import { type FormAnswer, type FormAnswers, isAnswered, answerValue } from '@/models/formAnswer';
 import type { ProfessionFormItem } from '@/models/ProfessionFormItem';
 import { toast } from '@/platform/dialogs';
-import { accepted, type Answer, succeeded } from '@/services/answer';
+import { accepted, type ApiResponse, succeeded } from '@/services/response';
 import { store } from '@/store';
 import { professionActions } from '@/store/profession';
 
@@ -23,4 +23,5 @@ export function completeAnswers(
 }
 
 /** These forms keep quiet about a refusal, but say when the network has failed. */
-export const wentThrough = (answer: Answer | undefined) => (answer ? succeeded(answer) : accepted(answer));
+export const wentThrough = (response: ApiResponse | undefined) =>
+  response ? succeeded(response) : accepted(response);

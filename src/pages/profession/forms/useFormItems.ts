@@ -4,7 +4,7 @@ import type { Id } from '@/base/fields';
 import { ProfessionFormItem } from '@/models/ProfessionFormItem';
 import type { ProfessionItem } from '@/models/ProfessionItem';
 import { useIsShown } from '@/platform/navigation';
-import { type Answer, hearAnswer, rowsOf, succeeded } from '@/services/answer';
+import { type ApiResponse, hearResponse, rowsOf, succeeded } from '@/services/response';
 import { store, useAppSelector } from '@/store';
 import { professionActions } from '@/store/profession';
 
@@ -19,7 +19,7 @@ interface LoadedForm {
  * While `isLoading` they are another form's, and must not be sent.
  */
 export function useFormItems(
-  requestForm: (professionId: Id) => Promise<Answer>,
+  requestForm: (professionId: Id) => Promise<ApiResponse>,
   profession: ProfessionItem | undefined,
 ) {
   const isShown = useIsShown();
@@ -30,10 +30,10 @@ export function useFormItems(
 
   useEffect(() => {
     if (!isShown || !profession?.id || isUpToDate) return undefined;
-    return hearAnswer(requestForm(profession.id), (answer) => {
+    return hearResponse(requestForm(profession.id), (response) => {
       setSettledId(profession.id);
-      if (!succeeded(answer)) return;
-      const items = rowsOf(answer).map(ProfessionFormItem.parseJson);
+      if (!succeeded(response)) return;
+      const items = rowsOf(response).map(ProfessionFormItem.parseJson);
       setLoaded({ profession, items });
       store.dispatch(professionActions.setFormItems(items));
     });

@@ -2,8 +2,8 @@ import { useState } from 'react';
 
 import { ProfessionItem } from '@/models/ProfessionItem';
 import { useOpen } from '@/platform/navigation';
-import { attempt, rowsOf } from '@/services/answer';
 import { Api } from '@/services/api';
+import { attempt, rowsOf } from '@/services/response';
 
 /** Nothing while they load, and an empty list when they did not come. */
 export function useProfessions() {

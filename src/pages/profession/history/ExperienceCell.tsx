@@ -1,14 +1,14 @@
 import { View } from 'react-native';
 
 import { space } from '@/base/tokens';
-import { Button } from '@/components/Button';
-import { Text } from '@/components/Text';
 import type { Experience } from '@/models/Experience';
 import { useCurrentUser } from '@/models/User';
 import { open } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { store } from '@/store';
 import { professionActions } from '@/store/profession';
+import { Button } from '@/ui/Button';
+import { Text } from '@/ui/Text';
 
 import { type EntryType, WORK } from './entryType';
 

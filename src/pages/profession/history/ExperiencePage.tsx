@@ -1,17 +1,17 @@
 import type { Id } from '@/base/fields';
 import { motion } from '@/base/tokens';
-import { Button } from '@/components/Button';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import { type ProfessionFormItem, ProfessionInputType } from '@/models/ProfessionFormItem';
 import type { ProfessionItem } from '@/models/ProfessionItem';
 import { confirm, toast, toastSuccess, withLoading } from '@/platform/dialogs';
 import { goBackLater, usePage, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
-import { attempt } from '@/services/answer';
 import { Api } from '@/services/api';
+import { attempt } from '@/services/response';
 import { store } from '@/store';
+import { Button } from '@/ui/Button';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 import { completeAnswers, wentThrough } from '../forms/answers';
 import { FormPage } from '../forms/FormPage';

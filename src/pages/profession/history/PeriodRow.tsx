@@ -1,13 +1,13 @@
 import { useState } from 'react';
 
-import { Row } from '@/components/Row';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
-import { WheelSheet } from '@/components/WheelSheet';
 import { createStyles, px } from '@/platform/size';
 import type { Column } from '@/platform/wheels/columns';
 import { store, useAppSelector } from '@/store';
 import { professionActions } from '@/store/profession';
+import { Row } from '@/ui/Row';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
+import { WheelSheet } from '@/ui/WheelSheet';
 
 const FIRST_YEAR = 1970;
 const STILL_LASTING = '至今';

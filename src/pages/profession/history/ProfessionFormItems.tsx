@@ -2,15 +2,15 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { space } from '@/base/tokens';
-import { Field } from '@/components/Field';
-import { Row } from '@/components/Row';
-import { Text } from '@/components/Text';
-import { OptionSheet } from '@/components/WheelSheet';
 import { type ProfessionFormItem, ProfessionInputType } from '@/models/ProfessionFormItem';
 import { STUDENT_PROFESSION_ID } from '@/models/ProfessionItem';
 import { createStyles } from '@/platform/size';
 import { store, useAppSelector } from '@/store';
 import { professionActions } from '@/store/profession';
+import { Field } from '@/ui/Field';
+import { Row } from '@/ui/Row';
+import { Text } from '@/ui/Text';
+import { OptionSheet } from '@/ui/WheelSheet';
 
 import { holdAnswer } from '../forms/answers';
 import { FormItemRow, useAnswerText } from '../forms/FormItemRow';

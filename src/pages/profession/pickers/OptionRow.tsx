@@ -1,11 +1,11 @@
 import { View } from 'react-native';
 
 import { space } from '@/base/tokens';
-import { Hairline } from '@/components/Divider';
-import { Icon } from '@/components/Icon';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import { createStyles } from '@/platform/size';
+import { Hairline } from '@/ui/Divider';
+import { Icon } from '@/ui/Icon';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 interface OptionRowProps {
   name: string;

@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
 
 import { ProfessionOption } from '@/models/ProfessionOption';
-import { attempt, rowsOf, succeeded } from '@/services/answer';
 import { Api } from '@/services/api';
+import { attempt, rowsOf, succeeded } from '@/services/response';
 
 interface Found {
   filter: string;
@@ -21,12 +21,12 @@ export function useRemoteSearch(address: string) {
     newest.current = request;
     if (!request.isRunning) return;
 
-    const answer = await attempt(Api.request({ url: address, method: 'GET', data: { filter, page } }));
+    const response = await attempt(Api.request({ url: address, method: 'GET', data: { filter, page } }));
     if (newest.current !== request) return;
     newest.current = { filter, isRunning: false };
 
-    const rows = rowsOf(answer).map(ProfessionOption.parseJson);
-    if (succeeded(answer) && (page === 1 || rows.length > 0))
+    const rows = rowsOf(response).map(ProfessionOption.parseJson);
+    if (succeeded(response) && (page === 1 || rows.length > 0))
       setFound({ filter, page, rows: [...earlier, ...rows] });
   }
 

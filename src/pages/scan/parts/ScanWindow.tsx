@@ -2,9 +2,9 @@ import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 
 import { color } from '@/base/tokens';
-import { Text } from '@/components/Text';
 import { moveEvenlyTo } from '@/platform/motion';
 import { px } from '@/platform/size';
+import { Text } from '@/ui/Text';
 
 const SIDE = 200;
 const PASS_MS = 1500;

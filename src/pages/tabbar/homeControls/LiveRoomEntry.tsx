@@ -3,15 +3,15 @@ import { useState } from 'react';
 import { fields } from '@/base/fields';
 import { settings } from '@/base/settings';
 import { radius } from '@/base/tokens';
-import { Picture } from '@/components/Picture';
-import { Tap } from '@/components/Tap';
 import { toast } from '@/platform/dialogs';
 import { asAddress, open, useShow } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
-import { accepted, attempt, rowsOf } from '@/services/answer';
 import { Api } from '@/services/api';
-import { usePushRequest } from '@/utils/usePushRequest';
+import { accepted, attempt, rowsOf } from '@/services/response';
+import { Picture } from '@/ui/Picture';
+import { Tap } from '@/ui/Tap';
+import { usePushRequest } from '@/utils/notifications/usePushRequest';
 
 const PROMISE_SHOWS_MS = 3000;
 

@@ -2,10 +2,10 @@ import { useState } from 'react';
 
 import { color, radius, shadow } from '@/base/tokens';
 import { type CreateChoice, CreateMenu } from '@/components/CreateMenu';
-import { Icon } from '@/components/Icon';
-import { Tap } from '@/components/Tap';
 import { open } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
+import { Icon } from '@/ui/Icon';
+import { Tap } from '@/ui/Tap';
 
 import { guideIfUncertified } from './certificationGuide';
 

@@ -1,15 +1,15 @@
 import { View } from 'react-native';
 
 import { space } from '@/base/tokens';
-import { Icon } from '@/components/Icon';
-import { SearchLink } from '@/components/SearchPill';
-import { Tap } from '@/components/Tap';
 import { User } from '@/models/User';
 import { open, usePage } from '@/platform/navigation';
 import { phone } from '@/platform/phone';
 import { useSafeArea } from '@/platform/safeArea';
 import { requestCameraPermission } from '@/platform/scanner';
 import { createStyles, px } from '@/platform/size';
+import { Icon } from '@/ui/Icon';
+import { SearchLink } from '@/ui/SearchPill';
+import { Tap } from '@/ui/Tap';
 
 function search() {
   const user = User.currentUser;

@@ -1,9 +1,9 @@
 import { View } from 'react-native';
 
 import { color, radius, shadow, space } from '@/base/tokens';
-import { Icon } from '@/components/Icon';
-import { Tap } from '@/components/Tap';
 import { createStyles } from '@/platform/size';
+import { Icon } from '@/ui/Icon';
+import { Tap } from '@/ui/Tap';
 
 export function ToTopButton({ onPress }: { onPress: () => void }) {
   return (

@@ -8,7 +8,7 @@ import { playSignal } from '@/platform/sound';
 import { store } from '@/store';
 import { messageActions } from '@/store/message';
 import { IMService } from '@/utils/IMService';
-import { requestMsgCount } from '@/utils/msgCount';
+import { requestMsgCount } from '@/utils/notifications/msgCount';
 
 /** Android's chat service needs a moment after the app has come to the front. */
 const CHAT_READY_MS = 1500;

@@ -1,17 +1,17 @@
 import { ScrollView, View } from 'react-native';
 
 import { color, space } from '@/base/tokens';
-import { Button } from '@/components/Button';
-import { LoadingRow } from '@/components/CollapsibleTabs';
-import { Hairline } from '@/components/Divider';
 import { FeedList } from '@/components/FeedList';
 import { PostItem } from '@/components/PostItem';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import type { Post } from '@/models/Post';
 import { open, useOneMove } from '@/platform/navigation';
 import { useObserved } from '@/platform/observed';
 import { createStyles } from '@/platform/size';
+import { Button } from '@/ui/Button';
+import { LoadingRow } from '@/ui/CollapsibleTabs';
+import { Hairline } from '@/ui/Divider';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 import { guideIfUncertified } from '../homeControls/certificationGuide';
 import { InviteAnswersList } from '../homeSections/InviteAnswersList';

@@ -1,12 +1,12 @@
 import { View } from 'react-native';
 
-import { Hairline } from '@/components/Divider';
 import { FeedList } from '@/components/FeedList';
 import { PostItem } from '@/components/PostItem';
 import { SwiperImage } from '@/components/SwiperImage';
 import type { Post } from '@/models/Post';
 import { useObserved } from '@/platform/observed';
 import { createStyles } from '@/platform/size';
+import { Hairline } from '@/ui/Divider';
 import { EventStatistics } from '@/utils/EventStatistics';
 
 import { DatumDownload } from '../homeSections/DatumDownload';

@@ -2,10 +2,10 @@ import type { RawQuery } from '@/base/query';
 import type { Post } from '@/models/Post';
 import { open } from '@/platform/navigation';
 import { observed } from '@/platform/observed';
-import { attempt, succeeded } from '@/services/answer';
 import { Api } from '@/services/api';
+import { attempt, succeeded } from '@/services/response';
 import { EventStatistics } from '@/utils/EventStatistics';
-import { createPostFeed, createPostList, postsOf } from '@/utils/postFeed';
+import { createPostFeed, createPostList, postsOf } from '@/utils/posts/postFeed';
 
 import { HOME_TABS, HomeTab } from './homeTabs';
 
@@ -34,8 +34,8 @@ export function createHomeFeeds() {
   }
 
   async function loadTop() {
-    const answer = await attempt(Api.getRecommendTopPostList());
-    if (succeeded(answer)) top.posts.set(postsOf(answer));
+    const response = await attempt(Api.getRecommendTopPostList());
+    if (succeeded(response)) top.posts.set(postsOf(response));
   }
 
   async function refreshRecommended(load: () => Promise<boolean>) {

@@ -5,8 +5,8 @@ import { usePostEvents } from '@/models/postEvents';
 import { appObject } from '@/platform/appObject';
 import { useEvent } from '@/platform/events';
 import { useOpen, usePage, useShow } from '@/platform/navigation';
-import { homeCreateFinished } from '@/utils/published';
-import { homePushQuery } from '@/utils/pushQueries';
+import { homePushQuery } from '@/utils/notifications/pushQueries';
+import { homeCreateFinished } from '@/utils/posts/published';
 
 import { createHomeFeeds } from './createHomeFeeds';
 import { HomeTab } from './homeTabs';

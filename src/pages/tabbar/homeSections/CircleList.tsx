@@ -1,14 +1,14 @@
 import { View } from 'react-native';
 
 import { color, radius, space } from '@/base/tokens';
-import { Icon } from '@/components/Icon';
-import { MoreLink, SectionHeading } from '@/components/SectionHeading';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import type { CircleStation } from '@/models/CircleStation';
 import type { Topic } from '@/models/Topic';
 import { open } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
+import { Icon } from '@/ui/Icon';
+import { MoreLink, SectionHeading } from '@/ui/SectionHeading';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 const openGroups = () => open('/pages/tabbar/group');
 

@@ -2,16 +2,16 @@ import { useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 
 import { color, radius, space } from '@/base/tokens';
-import { Hairline } from '@/components/Divider';
-import { SectionHeading } from '@/components/SectionHeading';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import { FileIcon, fileKindIcon } from '@/images/FileIcon';
 import type { Datum } from '@/models/Datum';
 import { useTicksInSight } from '@/platform/inSight';
 import { open } from '@/platform/navigation';
 import { type Observed, useObserved } from '@/platform/observed';
 import { createStyles, px } from '@/platform/size';
+import { Hairline } from '@/ui/Divider';
+import { SectionHeading } from '@/ui/SectionHeading';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 const PAGES = [0, 1, 2];
 const PER_PAGE = 3;

@@ -1,13 +1,13 @@
 import { View } from 'react-native';
 
 import { color, radius, space } from '@/base/tokens';
-import { MoreLink, SectionHeading } from '@/components/SectionHeading';
-import { Tag } from '@/components/Tag';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import type { Post } from '@/models/Post';
 import { open } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
+import { MoreLink, SectionHeading } from '@/ui/SectionHeading';
+import { Tag } from '@/ui/Tag';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 const openInvitations = () => open('/pages/circle/invite-answer', { initPage: 1 });
 

@@ -1,15 +1,15 @@
 import { View } from 'react-native';
 
-import { Hairline } from '@/components/Divider';
-import { Picture } from '@/components/Picture';
 import { SwiperImage } from '@/components/SwiperImage';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import type { GridEntry } from '@/models/GridEntry';
 import { asAddress, open } from '@/platform/navigation';
 import { useObserved } from '@/platform/observed';
 import { createStyles } from '@/platform/size';
-import { homeCreateFinished } from '@/utils/published';
+import { Hairline } from '@/ui/Divider';
+import { Picture } from '@/ui/Picture';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
+import { homeCreateFinished } from '@/utils/posts/published';
 
 import { guideIfUncertified } from '../homeControls/certificationGuide';
 import { HomeTab } from '../homeFeeds/homeTabs';

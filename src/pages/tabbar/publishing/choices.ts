@@ -5,8 +5,8 @@ import { User } from '@/models/User';
 import { askHostedScreen } from '@/platform/host';
 import { asAddress, open, type Page, type QueryValues } from '@/platform/navigation';
 import type { Observed } from '@/platform/observed';
-import { attempt, dataOf, succeeded } from '@/services/answer';
 import { Api } from '@/services/api';
+import { attempt, dataOf, succeeded } from '@/services/response';
 import { store } from '@/store';
 import { type CircleChoice, issuedActions } from '@/store/issued';
 
@@ -27,8 +27,8 @@ export const QUESTION: Writing = { clinicalKind: '临床问题', query: { pageTy
 /** Goes on for a member with a certified profession; everybody else gets the host's guide to one. */
 export async function ifCertified(page: Page, goOn: () => unknown) {
   if (User.currentUser?.hasProfession) return void goOn();
-  const answer = await askHostedScreen('CardGuide');
-  if (answer.event === 'navigateTo' && answer.page && page.isOnTop()) open(asAddress(answer.page));
+  const reply = await askHostedScreen('CardGuide');
+  if (reply.event === 'navigateTo' && reply.page && page.isOnTop()) open(asAddress(reply.page));
 }
 
 /** The chosen record; nothing when the screen was closed or the page has been left meanwhile. */
@@ -53,8 +53,8 @@ function handOver(circle: CircleChoice | undefined) {
 /** Until the answer comes the composer names no circle, rather than that of an earlier post. */
 async function handOverCircleOf({ check_type }: PostsTabItem) {
   const isNewest = handOver(undefined);
-  const answer = await attempt(Api.requestTestRelatedConfig({ check_type }));
-  if (succeeded(answer) && isNewest()) handOver(CircleInfo.parseJson(dataOf(answer)));
+  const response = await attempt(Api.requestTestRelatedConfig({ check_type }));
+  if (succeeded(response) && isNewest()) handOver(CircleInfo.parseJson(dataOf(response)));
 }
 
 /** Leads to the composer of an experience or a question. */

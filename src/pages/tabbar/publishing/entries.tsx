@@ -1,12 +1,12 @@
 import { View } from 'react-native';
 
 import { color, shadow } from '@/base/tokens';
-import { Icon } from '@/components/Icon';
-import { Picture } from '@/components/Picture';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import type { PostsTabItem } from '@/models/PostsTabItem';
 import { createStyles } from '@/platform/size';
+import { Icon } from '@/ui/Icon';
+import { Picture } from '@/ui/Picture';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 interface EntryProps {
   entry: PostsTabItem;

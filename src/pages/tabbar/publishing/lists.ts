@@ -1,9 +1,8 @@
 import { CircleListType } from '@/models/CircleStation';
 import { PostsTabItem } from '@/models/PostsTabItem';
-import { rowsOf } from '@/services/answer';
 import { Api } from '@/services/api';
-
-import { fetchedList } from '../loading/fetched';
+import { rowsOf } from '@/services/response';
+import { fetchedList } from '@/utils/loading/fetched';
 
 /** The `type` of `Api.postsTabs`. */
 const POSTS_TABS = { main: 1, tiles: 2, experience: 3, question: 4 };
@@ -11,7 +10,7 @@ const POSTS_TABS = { main: 1, tiles: 2, experience: 3, question: 4 };
 export const createEntries = (list: 'main' | 'tiles') =>
   fetchedList(
     () => Api.postsTabs({ type: POSTS_TABS[list] }),
-    (answer) => rowsOf(answer).map(PostsTabItem.parseJson),
+    (response) => rowsOf(response).map(PostsTabItem.parseJson),
   );
 
 // Kinds and circles go to the choice screen as the server sent them; only the chosen one is read.

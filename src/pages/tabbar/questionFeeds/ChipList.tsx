@@ -3,7 +3,7 @@ import type { ReactElement } from 'react';
 import { FeedList } from '@/components/FeedList';
 import { PostItem } from '@/components/PostItem';
 import type { Post } from '@/models/Post';
-import type { PostFeed } from '@/utils/postFeed';
+import type { PostFeed } from '@/utils/posts/postFeed';
 
 import { qaSourceAt, useChipPosts } from './useChipFeeds';
 

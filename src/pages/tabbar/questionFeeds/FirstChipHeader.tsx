@@ -8,10 +8,10 @@ import { asAddress, open, useOpen } from '@/platform/navigation';
 import { useObserved } from '@/platform/observed';
 import { createStyles } from '@/platform/size';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
-import { succeeded } from '@/services/answer';
 import { Api } from '@/services/api';
-import { createPostFeed } from '@/utils/postFeed';
-import { useRows } from '@/utils/useRows';
+import { succeeded } from '@/services/response';
+import { useRows } from '@/utils/loading/useRows';
+import { createPostFeed } from '@/utils/posts/postFeed';
 
 import { QuestionCategoryItem } from './QuestionCategoryItem';
 

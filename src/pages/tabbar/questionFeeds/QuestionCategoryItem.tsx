@@ -1,8 +1,8 @@
 import { color, radius, shadow } from '@/base/tokens';
-import { Picture } from '@/components/Picture';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import { createStyles } from '@/platform/size';
+import { Picture } from '@/ui/Picture';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 interface QuestionCategoryItemProps<Item> {
   item: Item;

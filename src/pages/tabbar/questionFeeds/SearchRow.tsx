@@ -1,12 +1,12 @@
 import { View } from 'react-native';
 
 import { space } from '@/base/tokens';
-import { SearchLink } from '@/components/SearchPill';
-import { Tap } from '@/components/Tap';
-import { Text } from '@/components/Text';
 import { open } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
+import { SearchLink } from '@/ui/SearchPill';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
 
 const search = () => open('/pages/search/search', { type: 2, showHistory: 0 });
 const openOwn = () => open('/pages/person/daka-list', { enterType: 2 });

@@ -6,10 +6,10 @@ import { usePostEvents } from '@/models/postEvents';
 import { TabConfig } from '@/models/TabConfig';
 import { useOpen } from '@/platform/navigation';
 import { observed, useObserved } from '@/platform/observed';
-import { attempt, rowsOf, succeeded } from '@/services/answer';
 import { Api } from '@/services/api';
+import { attempt, rowsOf, succeeded } from '@/services/response';
 import { EventStatistics } from '@/utils/EventStatistics';
-import { createPostFeed, type PostFeed } from '@/utils/postFeed';
+import { createPostFeed, type PostFeed } from '@/utils/posts/postFeed';
 
 const QA_TABS = 3;
 
@@ -49,9 +49,9 @@ function createChipFeeds() {
     /** Every chip gets a new feed, so that a page still on its way lands in one that nobody draws. */
     async reload() {
       const isNewest = takeTurn();
-      const answer = await attempt(Api.homeTabList({ type: QA_TABS }));
-      if (!succeeded(answer) || !isNewest()) return;
-      const chips = rowsOf(answer).map(TabConfig.parseJson).map(chipOf);
+      const response = await attempt(Api.homeTabList({ type: QA_TABS }));
+      if (!succeeded(response) || !isNewest()) return;
+      const chips = rowsOf(response).map(TabConfig.parseJson).map(chipOf);
       const { current } = state.get();
       show(chips, current < chips.length ? current : 0);
     },

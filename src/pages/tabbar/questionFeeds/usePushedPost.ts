@@ -4,9 +4,9 @@ import type { RawQuery } from '@/base/query';
 import { Post } from '@/models/Post';
 import { usePostEvents } from '@/models/postEvents';
 import { useEvent } from '@/platform/events';
-import { attempt, dataOf, succeeded } from '@/services/answer';
 import { Api } from '@/services/api';
-import { questionsPushQuery } from '@/utils/pushQueries';
+import { attempt, dataOf, succeeded } from '@/services/response';
+import { questionsPushQuery } from '@/utils/notifications/pushQueries';
 
 /** The post that the last tapped push named. A push waits until the page `isReady`; then `onPush` is called. */
 export function usePushedPost(isReady: boolean, onPush: () => void) {
@@ -22,9 +22,9 @@ export function usePushedPost(isReady: boolean, onPush: () => void) {
     const { postId } = query;
     if (!postId) return;
     wantedId.current = postId;
-    const answer = await attempt(Api.postDetails({ postId }));
-    if (!succeeded(answer) || wantedId.current !== postId) return;
-    const post = Post.parseJson(dataOf(answer));
+    const response = await attempt(Api.postDetails({ postId }));
+    if (!succeeded(response) || wantedId.current !== postId) return;
+    const post = Post.parseJson(dataOf(response));
     if (post.id) setPushed(post);
   }
 

@@ -1,0 +1,105 @@
+import { fields } from '@/base/fields';
+import { toast } from '@/platform/dialogs';
+import type { Undo } from '@/platform/events';
+import { type HttpResponse, RequestFailure } from '@/platform/http';
+
+export { RequestFailure };
+
+export interface Envelope {
+  /** 200 is success, everything else a refusal. */
+  code: number;
+  /** Words for the member; may be empty. */
+  message: string;
+  data: unknown;
+  /** A few operations put more beside `data`. */
+  [beside: string]: unknown;
+}
+
+/** What an operation resolves with. */
+export type ApiResponse = HttpResponse<Envelope>;
+
+type Success = ApiResponse & { data: { code: 200 } };
+
+export interface Paged {
+  rows: unknown[];
+  lastPage: number;
+  perPage: number;
+  total: number;
+}
+
+/** Makes an envelope of whatever JSON came. One without a `code` reads as a refusal. */
+export function readEnvelope(body: unknown): Envelope {
+  const { code, message, data, ...beside } = fields(body).json;
+  return {
+    code: typeof code === 'number' ? code : 0,
+    message: typeof message === 'string' ? message : '',
+    data,
+    ...beside,
+  };
+}
+
+/**
+ * The result, or nothing when the request or the upload failed. Everything below takes that nothing as a refusal.
+ * Also the way to send without waiting: `void attempt(Api.addPostViewCount({ postId }))`.
+ */
+export async function attempt<T>(request: Promise<T>): Promise<T | undefined> {
+  try {
+    return await request;
+  } catch (error) {
+    if (error instanceof RequestFailure) return undefined;
+    throw error;
+  }
+}
+
+/** For an effect, which returns the undo: a response that comes after the effect has ended is dropped. */
+export function hearResponse(
+  request: Promise<ApiResponse>,
+  take: (response: ApiResponse | undefined) => void,
+): Undo {
+  let isWanted = true;
+  void attempt(request).then((response) => {
+    if (isWanted) take(response);
+  });
+  return () => {
+    isWanted = false;
+  };
+}
+
+export const envelope = (response: ApiResponse | undefined) => response?.data ?? readEnvelope(undefined);
+
+export const succeeded = (response: ApiResponse | undefined): response is Success =>
+  response?.data.code === 200;
+
+/** Like `succeeded`, but tells the member why not: in the server's words, or else with `fallbackText`. */
+export function accepted(response: ApiResponse | undefined, fallbackText?: string): response is Success {
+  if (succeeded(response)) return true;
+  toast(envelope(response).message || (fallbackText ?? (response ? '操作失败' : '网络异常，请稍后重试')));
+  return false;
+}
+
+/** What a successful response carries, for a model's `parseJson`. Nothing for a refusal. */
+export const dataOf = (response: ApiResponse | undefined): unknown =>
+  succeeded(response) ? response.data.data : undefined;
+
+/** The field readers of `dataOf`: `fieldsOf(response).text('url')`. */
+export const fieldsOf = (response: ApiResponse | undefined) => fields(dataOf(response));
+
+/** The rows in an envelope's `data`, whether that is one page of many or a plain list. */
+export function rowsIn(data: unknown): unknown[] {
+  const rows = Array.isArray(data) ? data : fields(data).raw('data');
+  return Array.isArray(rows) ? rows : [];
+}
+
+/** The rows of a successful response. None for a refusal. */
+export const rowsOf = (response: ApiResponse | undefined) => rowsIn(dataOf(response));
+
+/** The rows with their paging; a figure that the server left out is 0. */
+export function pageOf(response: ApiResponse | undefined): Paged {
+  const page = fieldsOf(response);
+  return {
+    rows: rowsOf(response),
+    lastPage: page.count('last_page'),
+    perPage: page.count('per_page'),
+    total: page.count('total'),
+  };
+}

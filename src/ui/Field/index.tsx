@@ -1,0 +1,110 @@
+import { type ReactNode, type Ref, useState } from 'react';
+import {
+  type StyleProp,
+  TextInput as NativeTextInput,
+  type TextInputProps as NativeTextInputProps,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+import { color, radius } from '@/base/tokens';
+import { createStyles, px } from '@/platform/size';
+import { Text } from '@/ui/Text';
+
+export type TextInputHandle = NativeTextInput;
+
+export interface TextInputProps extends NativeTextInputProps {
+  ref?: Ref<TextInputHandle>;
+}
+
+/** An input without a box, for rows and composers. A screen reader calls it by its placeholder. */
+export function TextInput({ style, ...rest }: TextInputProps) {
+  return (
+    <NativeTextInput
+      aria-label={rest.placeholder}
+      placeholderTextColor={color.hint}
+      selectionColor={color.act}
+      underlineColorAndroid="transparent"
+      {...rest}
+      style={[styles.input, rest.multiline && styles.lines, style]}
+    />
+  );
+}
+
+interface FieldProps extends Omit<TextInputProps, 'style'> {
+  /** What is wrong with the text; shown under the box. */
+  error?: string;
+  left?: ReactNode;
+  right?: ReactNode;
+  /** Of a box for several lines that is not to grow with its text. */
+  height?: number;
+  style?: StyleProp<ViewStyle>;
+  inputStyle?: StyleProp<TextStyle>;
+}
+
+/** An input in a grey box. */
+export function Field({
+  error,
+  left,
+  right,
+  height,
+  style,
+  inputStyle,
+  onFocus,
+  onBlur,
+  ...input
+}: FieldProps) {
+  const [typing, setTyping] = useState(false);
+  return (
+    <View style={style}>
+      <View style={[styles.box, typing && styles.typing, !!error && styles.wrong]}>
+        {left}
+        <TextInput
+          {...input}
+          style={[
+            styles.boxed,
+            input.multiline && styles.boxedLines,
+            !!height && { height: px(height) },
+            inputStyle,
+          ]}
+          onFocus={(event) => {
+            setTyping(true);
+            onFocus?.(event);
+          }}
+          onBlur={(event) => {
+            setTyping(false);
+            onBlur?.(event);
+          }}
+        />
+        {right}
+      </View>
+      {!!error && (
+        <Text role="alert" variant="meta" color="redText" style={styles.error}>
+          {error}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+const styles = createStyles({
+  // No line height on a single line: iOS would set the text too low.
+  input: { minWidth: 0, padding: 0, fontSize: 16, color: color.ink, outlineStyle: 'solid', outlineWidth: 0 },
+  lines: { lineHeight: 26, textAlignVertical: 'top' },
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: 13,
+    borderRadius: radius.box,
+    borderWidth: 1,
+    borderColor: color.fill,
+    backgroundColor: color.fill,
+  },
+  typing: { borderColor: color.act },
+  wrong: { borderColor: color.red },
+  boxed: { flex: 1, minHeight: 46 },
+  boxedLines: { minHeight: 98, paddingVertical: 10 },
+  error: { marginTop: 5 },
+});

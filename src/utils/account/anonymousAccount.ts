@@ -1,0 +1,29 @@
+import { User } from '@/models/User';
+import { deviceDescription } from '@/platform/systemInfo';
+import { Api } from '@/services/api';
+import { attempt, fieldsOf } from '@/services/response';
+
+/** After the last two the device still has no token. */
+type Outcome = 'held' | 'created' | 'refused' | 'unanswered';
+
+let creating: Promise<Outcome> | undefined;
+
+async function create(): Promise<Outcome> {
+  const response = await attempt(Api.createUser({ deviceInfo: deviceDescription() }));
+  const token = fieldsOf(response).text('token');
+  // A login may have come first, and its token is the better one.
+  if (User.token) return 'held';
+  if (!token) return response ? 'refused' : 'unanswered';
+  User.token = token;
+  Api.event.loginSuccess.tell();
+  return 'created';
+}
+
+/** Gets the device an anonymous account unless a token is held. Of several callers only one hears "created". */
+export async function ensureAnonymousAccount(): Promise<Outcome> {
+  await User.ready;
+  if (User.token) return 'held';
+  if (creating) return creating.then((outcome) => (outcome === 'created' ? 'held' : outcome));
+  creating = create().finally(() => (creating = undefined));
+  return creating;
+}

@@ -1,0 +1,39 @@
+import { delay } from '@/base/delay';
+import { User } from '@/models/User';
+import { open, switchTab } from '@/platform/navigation';
+import { phone } from '@/platform/phone';
+import { IMService, loginCurrentUserToChat } from '@/utils/IMService';
+
+import { relaunchOnceSaved } from './relaunch';
+
+const HOME = '/pages/tabbar/home';
+
+/**
+ * The last step of a login or a set-up, taken whichever page is in front by then. iOS starts anew; Android
+ * goes on in the same run, where the chat would still belong to the former account.
+ */
+export async function enterApp(afterMs = 0) {
+  if (phone.isAndroid) void loginCurrentUserToChat();
+  if (afterMs > 0) await delay(afterMs);
+  if (phone.isIos) await restartApp();
+  else switchTab(HOME);
+}
+
+/** Starts anew with the session now held. One that could not be stored goes on in this run. */
+export async function restartApp() {
+  if (await relaunchOnceSaved()) return;
+  void loginCurrentUserToChat();
+  switchTab(HOME);
+}
+
+/** For a login that further steps follow: the member can back out of them to the tabs, and chat there. */
+export function handChatOver() {
+  if (IMService.shared.hasFormerMember) void loginCurrentUserToChat();
+}
+
+/** After a login by WeChat or Apple. `type` is that of the number page. */
+export async function enterOrAskForNumber(type: '1' | '3', enterAfterMs = 0) {
+  if (User.currentUser?.mobile) return enterApp(enterAfterMs);
+  handChatOver();
+  open('/pages/login/input-phone', { type });
+}

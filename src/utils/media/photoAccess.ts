@@ -1,0 +1,46 @@
+import { delay } from '@/base/delay';
+import { fields } from '@/base/fields';
+import { askHostedScreen, host, hostEvents, onceHostEvent, photoAccess, type Waiting } from '@/platform/host';
+import { phone } from '@/platform/phone';
+
+/** How long the picker needs to leave the screen. */
+const CLOSING_MS = 500;
+const DOUBLE_TAP_MS = 1500;
+
+let running: { since: number } | undefined;
+let permission: Waiting<number> | undefined;
+
+/**
+ * A second tap is ignored. A later one takes over: the page can only be tapped while nothing covers it,
+ * so the host has dropped the first flow without an answer.
+ */
+async function oneAtATime<T>(ignored: T, flow: () => Promise<T>) {
+  if (running && Date.now() - running.since < DOUBLE_TAP_MS) return ignored;
+  const own = { since: Date.now() };
+  running = own;
+  return flow().finally(() => {
+    if (running === own) running = undefined;
+  });
+}
+
+async function isGranted(deniedNotice: { title?: string }) {
+  permission?.abandon();
+  permission = onceHostEvent(hostEvents.EventUserChangePhotoAuthorization, host.requestPhotoAuthorization);
+  const status = await permission;
+  if (status === photoAccess.denied) host.showModal('AlbumSettingsModal', deniedNotice);
+  return status !== undefined && status !== photoAccess.denied;
+}
+
+/** The local paths of up to nine photos, in the order chosen. None when the member gives up or access is denied. */
+export const pickPhotos = () =>
+  oneAtATime<string[]>([], async () => {
+    if (!(await isGranted({}))) return [];
+    const reply = await askHostedScreen('AlbumSelect');
+    if (reply.event !== 'data') return [];
+    await delay(CLOSING_MS);
+    return fields(reply.data).texts('tempFilePaths');
+  });
+
+/** Whether a download may go ahead. Only Android asks; when it is denied, the member has been told. */
+export const askStorageAccess = async () =>
+  phone.isIos || oneAtATime(false, () => isGranted({ title: '存储' }));

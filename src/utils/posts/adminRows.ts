@@ -1,0 +1,221 @@
+import { Post } from '@/models/Post';
+import { actionSheet, toast, toastSuccess } from '@/platform/dialogs';
+import { Api } from '@/services/api';
+import { type ApiResponse, attempt, envelope, succeeded } from '@/services/response';
+
+import { followChanges } from './followChanges';
+import { confirmDeletePost } from './postActions';
+
+interface Listeners {
+  /** Gets the copy with the new flag, for the changes that are not announced to the whole app. */
+  onChanged?: (post: Post) => void;
+  onDeleted?: () => void;
+}
+
+interface AdminRow {
+  label: (post: Post) => string;
+  /** Always, unless given. */
+  shown?: (post: Post) => boolean;
+  destructive?: boolean;
+  run: (post: Post, listeners: Listeners) => Promise<void>;
+}
+
+type Flag = { [Field in keyof Post]: Post[Field] extends boolean ? Field : never }[keyof Post];
+type Operation = (given: {
+  postId: string;
+  type?: string;
+  topicId?: string;
+  topicType?: number;
+}) => Promise<ApiResponse>;
+type OffAndOn<T> = readonly [whileOff: T, whileOn: T];
+
+interface Switch {
+  flag: Flag;
+  labels: OffAndOn<string>;
+  operations: OffAndOn<Operation>;
+  /** What is sent beside the post's id. Nothing means that the post cannot be switched. */
+  beside?: (post: Post) => object | undefined;
+  shown?: (post: Post) => boolean;
+}
+
+/** Who learns of a switch that the server has accepted. */
+type Effect = 'report' | 'announce' | 'ignore';
+
+async function flip({ flag, operations, beside = () => ({}) }: Switch, post: Post) {
+  const more = beside(post);
+  if (!more) return false;
+  return succeeded(await attempt(operations[post[flag] ? 1 : 0]({ postId: post.id, ...more })));
+}
+
+/** A row labelled by its first switch. All are sent at once, and a later report carries the earlier changes. */
+function row(effect: Effect, ...switches: [Switch, ...Switch[]]): AdminRow {
+  const [{ flag, labels, shown }] = switches;
+  return {
+    shown,
+    label: (post) => labels[post[flag] ? 1 : 0],
+    async run(post, { onChanged }) {
+      const { newest, stop } = followChanges(post);
+      const tell = { report: onChanged, announce: Post.NotifyPostChanged, ignore: undefined }[effect];
+      const changes: Partial<Record<Flag, boolean>> = {};
+      const flips = switches.map(async (one) => {
+        if (!(await flip(one, post))) return;
+        changes[one.flag] = !post[one.flag];
+        tell?.(newest().with(changes));
+      });
+      await Promise.all(flips).finally(stop);
+    },
+  };
+}
+
+const command = (label: string, operation: Operation, done: string, shown?: AdminRow['shown']): AdminRow => ({
+  shown,
+  label: () => label,
+  async run(post) {
+    const response = await attempt(operation({ postId: post.id }));
+    if (succeeded(response)) toastSuccess(done);
+    else toast(envelope(response).message);
+  },
+});
+
+const deletion = (label: string, byGroup = false): AdminRow => ({
+  label: () => label,
+  destructive: true,
+  async run(post, { onDeleted }) {
+    if (await confirmDeletePost(post, { byGroup })) onDeleted?.();
+  },
+});
+
+const always = (shownSometimes: AdminRow): AdminRow => ({ ...shownSometimes, shown: undefined });
+
+const pin = (flag: Flag, type: string, labels: OffAndOn<string>): Switch => ({
+  flag,
+  labels,
+  operations: [Api.setPostTopping, Api.cancelPostTopping],
+  beside: () => ({ type }),
+});
+
+const isQuestion = (post: Post) => post.isQuestion;
+const firstTopicId = (post: Post) => post.topicList[0]?.id;
+
+const push = command('APP全站推送', Api.pushGlobal, '推送成功');
+const removeQaq = command('跪求帮忙列表中移除', Api.removeQaq, '移除成功', isQuestion);
+const removeHot = command('人气列表中移除', Api.removeHot, '移除成功', isQuestion);
+const deletePost = deletion('删除该帖');
+
+const homeRows = [
+  row('report', {
+    flag: 'isRecommend',
+    labels: ['推荐至首页', '取消首页推荐'],
+    operations: [Api.recommendPost, Api.cancelRecommendPost],
+  }),
+  row('report', pin('isTop', '0', ['置顶至首页', '取消首页置顶'])),
+];
+
+const feature: Switch = {
+  flag: 'isGoodDaka',
+  labels: ['推荐至精选', '取消精选'],
+  operations: [Api.recommendGoodDaka, Api.cancelRecommendGoodDaka],
+};
+
+const recommendToTopic = row('report', {
+  flag: 'isRecommendTopic',
+  labels: ['推荐至话题', '取消推荐至话题'],
+  operations: [Api.recommendPostToTopic, Api.cancelRecommendPostToTopic],
+  beside: (post) => (firstTopicId(post) ? { topicId: firstTopicId(post) } : undefined),
+  shown: (post) => post.isIllnessCase || !!firstTopicId(post),
+});
+
+const promotionRows = [
+  ...homeRows,
+  row('announce', feature),
+  row('report', {
+    flag: 'isRecommendQuestion',
+    labels: ['推荐至问题热门', '取消问题热门'],
+    operations: [Api.recommendPostToQuestion, Api.cancelRecommendPostToQuestion],
+    shown: (post) => post.isAnswer,
+  }),
+  row('report', {
+    flag: 'isRecommendInvitedToAnswer',
+    labels: ['推荐到邀请回答', '取消推荐到邀请回答'],
+    operations: [Api.recommendPostToInviteAnswer, Api.cancelRecommendPostToInviteAnswer],
+    shown: isQuestion,
+  }),
+  row('report', {
+    flag: 'isRecommendIllness_medicine',
+    labels: ['推荐用药帖子', '取消用药帖子推荐'],
+    operations: [Api.illnessRecommendPost_medicine, Api.cancelIllnessRecommend_medicine],
+    shown: (post) => post.isIllness && post.isIllnessType_medicine,
+  }),
+  row('report', {
+    flag: 'isRecommendIllness',
+    labels: ['推荐疾病帖子', '取消疾病帖子推荐'],
+    operations: [Api.illnessRecommendPost, Api.cancelIllnessRecommend],
+    shown: (post) => post.isIllness && !post.isIllnessType_medicine,
+  }),
+  recommendToTopic,
+];
+
+const toGroupLabels = ['推荐到小组', '取消推荐至小组'] as const;
+
+const caseRows = [
+  ...homeRows,
+  row('ignore', {
+    flag: 'isRecommendCircle',
+    labels: toGroupLabels,
+    operations: [Api.recommendPostToCircle, Api.cancelRecommendPostToCircle],
+    shown: (post) => post.isCircle,
+  }),
+  row('ignore', {
+    flag: 'isRecommendDaka',
+    labels: toGroupLabels,
+    operations: [Api.recommendPostToDaka, Api.cancelRecommendPostToDaka],
+    shown: (post) => !post.isCircle,
+  }),
+  row('ignore', {
+    flag: 'isCircleTop',
+    labels: ['置顶至小组', '取消小组置顶'],
+    operations: [Api.toppingPostToCircle, Api.cancelToppingPostToCircle],
+  }),
+  row('ignore', feature),
+];
+
+const topicPinLabels = ['置顶至话题', '取消话题置顶'] as const;
+
+/** The administrators' sheets, each with its rows in order. */
+const adminRows = {
+  /** A card in a list, and the post's own page. */
+  post: [push, removeQaq, removeHot, ...promotionRows, deletePost],
+  /** A question's own page. */
+  question: [push, always(removeQaq), always(removeHot), ...promotionRows, deletePost],
+  /** A card in a topic's list. */
+  topic: [
+    always(recommendToTopic),
+    row('report', pin('isTopicTop', '1', topicPinLabels), pin('isDakaTop', '4', topicPinLabels)),
+    row('announce', feature),
+    deletePost,
+  ],
+  /** The page of a case in the first form, and in the newer one. */
+  case: caseRows,
+  newCase: [...caseRows, deletePost],
+  /** For the administrator of the group whose list shows the card. */
+  group: [
+    row('announce', {
+      flag: 'isGoodDaka',
+      labels: ['推荐到精选', '取消推荐到精选'],
+      operations: [Api.groupGoodPostToDaka, Api.groupCancelGoodPostToDaka],
+      beside: ({ topicType }) => ({ topicType }),
+    }),
+    deletion('删除', true),
+  ],
+  empty: [],
+} satisfies Record<string, AdminRow[]>;
+
+export type AdminSheet = keyof typeof adminRows;
+
+/** `openAdminSheet('post', post, { onChanged: setPost, onDeleted: () => goBackLater(page, 1500) })` */
+export async function openAdminSheet(sheet: AdminSheet, post: Post, listeners: Listeners = {}) {
+  const rows: AdminRow[] = adminRows[sheet];
+  const offered = rows.filter(({ shown }) => shown?.(post) ?? true);
+  const chosen = await actionSheet(offered.map((one) => ({ ...one, label: one.label(post) })));
+  await chosen?.run(post, listeners);
+}

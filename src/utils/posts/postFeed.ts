@@ -1,0 +1,70 @@
+import { isRecord } from '@/base/fields';
+import { Post } from '@/models/Post';
+import { inList } from '@/models/postEvents';
+import { observed } from '@/platform/observed';
+import { type ApiResponse, attempt, rowsOf, succeeded } from '@/services/response';
+
+/** The posts of an answer. What is no record is left out. */
+export const postsOf = (response: ApiResponse | undefined) =>
+  rowsOf(response).filter(isRecord).map(Post.parseJson);
+
+/** Posts that components can follow, with the three changes that the post events bring. */
+export function createPostList() {
+  const posts = observed<readonly Post[]>([]);
+  const { changed, deleted, created } = inList<Post>(
+    (change) => posts.set(change(posts.get())),
+    () => true,
+  );
+  return {
+    posts,
+    replace: changed,
+    drop: deleted,
+    putFirst: created,
+    isEmpty: () => posts.get().length === 0,
+  };
+}
+
+interface FeedRules {
+  /** After an empty later page, no further one is asked for. */
+  endsAtEmptyPage?: boolean;
+  /** Even an empty first page leaves the posts as they are. */
+  neverEmptied?: boolean;
+}
+
+export type PostFeed = ReturnType<typeof createPostFeed>;
+
+/** Posts that come page by page, one request at a time. A refusal or a failure changes nothing. */
+export function createPostFeed(request: (page: number) => Promise<ApiResponse>, rules: FeedRules = {}) {
+  const list = createPostList();
+  let lastPage = 0;
+  let state: 'idle' | 'loading' | 'ended' = 'idle';
+
+  /** Says whether the page brought posts. */
+  async function load(page: number, replaces: boolean) {
+    if (state !== 'idle') return false;
+    state = 'loading';
+    const response = await attempt(request(page));
+    state = 'idle';
+    if (!succeeded(response)) return false;
+
+    const fresh = postsOf(response);
+    if (fresh.length > 0) {
+      lastPage = page;
+      list.posts.set(replaces ? fresh : [...list.posts.get(), ...fresh]);
+    } else if (page > 1) {
+      if (rules.endsAtEmptyPage) state = 'ended';
+    } else if (!rules.neverEmptied) {
+      lastPage = 0;
+      list.posts.set([]);
+    }
+    return fresh.length > 0;
+  }
+
+  return {
+    ...list,
+    loadFirst: () => load(1, true),
+    loadNext: () => load(lastPage + 1, lastPage === 0),
+    /** The page after the last one takes the place of all that were loaded. */
+    skipToNext: () => load(lastPage + 1, true),
+  };
+}
