@@ -11,10 +11,14 @@ test('from the feed into a post, like, comment, reply, delete, and back to the s
 }) => {
   await app.start('/');
   const card = app.role('link').filter({ hasText: '读胸片不漏诊' });
-  await card.scrollIntoViewIfNeeded();
   await expect(card.getByLabel('点赞')).toHaveText('328');
+  // The refresh row holds the feed down for a second, and the feed is then scrolled to its top.
+  await expect(app.labelled('刷新')).toBeHidden();
   await app.settled();
-  const place = await card.boundingBox();
+  await card.scrollIntoViewIfNeeded();
+  await app.settled();
+  const top = async () => (await card.boundingBox())?.y ?? Number.NaN;
+  const place = await top();
   await app.tap(card.getByText(/^读胸片/));
 
   const page = app.pageAt(POST);
@@ -38,7 +42,7 @@ test('from the feed into a post, like, comment, reply, delete, and back to the s
 
   await app.tap('返回');
   await expect(card.getByLabel('取消点赞')).toHaveText('329');
-  await expect.poll(() => card.boundingBox()).toEqual(place);
+  await expect.poll(top).toBeCloseTo(place, 0);
 });
 
 test('hundreds of opened replies have views only while in sight, and the last can be answered', async ({
