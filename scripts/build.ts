@@ -2,17 +2,14 @@ import { existsSync, readFileSync, statSync } from 'node:fs';
 
 import { bundleForPhone, PHONES } from './tools/bundles';
 
-/** A release does without these. */
-const OPTIONAL =
-  /_(ROOT_NAME|TAGLINE|FALLBACK_PHONE|DEVELOPER_TOKEN|TAB_ICON_FOLDER|PLACEHOLDER_MOBILE|INVITE_CARD_PICTURE|(MARK|DEFAULT)_\w+|UPLOAD_(NCN|SCN|NA|ASG))$/;
-
 /** Expo reads these too, and the first that names a setting holds. */
 const SETTINGS_FILES = ['.env.production.local', '.env.local', '.env.production', '.env'];
 
 function missingSettings() {
   for (const file of SETTINGS_FILES) if (existsSync(file)) process.loadEnvFile(file);
-  const names = new Set(readFileSync('src/base/settings.ts', 'utf8').match(/EXPO_PUBLIC_\w+/g));
-  return [...names].filter((name) => !OPTIONAL.test(name) && !process.env[name]);
+  const source = readFileSync('src/base/settings.ts', 'utf8');
+  const needed = new Set(source.match(/(?<!optional\(\s*process\.env\.)EXPO_PUBLIC_\w+/g));
+  return [...needed].filter((name) => !process.env[name]);
 }
 
 export default async function build() {

@@ -1,9 +1,9 @@
 import { readFileSync } from 'node:fs';
 
-test('the README lists every setting', () => {
+test('docs/settings.md lists every setting', () => {
   const names = readFileSync('src/base/settings.ts', 'utf8').match(/(?<=EXPO_PUBLIC_)\w+/g) ?? [];
-  const readme = readFileSync('README.md', 'utf8');
+  const listed = readFileSync('docs/settings.md', 'utf8');
 
   expect(names).toContain('SERVER_HOST');
-  expect(names.filter((name) => !readme.includes(`\`${name}\``))).toEqual([]);
+  expect(names.filter((name) => !listed.includes(`\`${name}\``))).toEqual([]);
 });

@@ -1,10 +1,14 @@
 import type { Handlers } from '../frame/handlers';
 import { articles } from './articles';
+import { circleHomes } from './circleHomes';
 import { circles } from './circles';
 import { comments } from './comments';
 import { config } from './config';
+import { courses } from './courses';
 import { diseases } from './diseases';
+import { documents } from './documents';
 import { feeds } from './feeds';
+import { groups } from './groups';
 import { home } from './home';
 import { hub } from './hub';
 import { invitations } from './invitations';
@@ -12,24 +16,34 @@ import { labels } from './labels';
 import { mail } from './mail';
 import { members } from './members';
 import { moderation } from './moderation';
+import { personal } from './personal';
 import { posts } from './posts';
 import { professions } from './professions';
 import { publishing } from './publishing';
 import { questions } from './questions';
+import { quiz } from './quiz';
+import { recruitment } from './recruitment';
 import { rewards } from './rewards';
+import { search } from './search';
 import { sessions } from './sessions';
+import { testPractice } from './testPractice';
+import { testRecords } from './testRecords';
 import { topics } from './topics';
 import { uploads } from './uploads';
 import { videos } from './videos';
 
-/** No two of them may answer the same operation. */
+/** No two of them may handle the same operation. */
 export const areas: Handlers[] = [
   articles,
+  circleHomes,
   circles,
   comments,
   config,
+  courses,
   diseases,
+  documents,
   feeds,
+  groups,
   home,
   hub,
   invitations,
@@ -37,12 +51,18 @@ export const areas: Handlers[] = [
   mail,
   members,
   moderation,
+  personal,
   posts,
   professions,
   publishing,
   questions,
+  quiz,
+  recruitment,
   rewards,
+  search,
   sessions,
+  testPractice,
+  testRecords,
   topics,
   uploads,
   videos,

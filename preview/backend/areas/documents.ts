@@ -1,0 +1,3 @@
+import type { Handlers } from '../frame/handlers';
+
+export const documents: Handlers = {};
