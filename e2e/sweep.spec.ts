@@ -1,11 +1,7 @@
 import type { Page, Request } from '@playwright/test';
 
-import { pages } from '@/app/pages';
-import { pageAddress, type PagePath, type QueryValues } from '@/platform/navigation/address';
-import { accounts } from '@preview/accounts';
-import { circleIds, postIds, topicIds } from '@preview/backend/seed/ids';
-
 import { type App, expect, test } from './support';
+import { checkedPages, sampleAddress } from './support/samples';
 
 /** The pages of one run lie open above each other, and the runs go side by side. */
 const PAGES_IN_A_RUN = 15;
@@ -22,46 +18,8 @@ const backends = {
   'answers nothing': 'silent',
 } as const;
 
-const draft = JSON.stringify({ type: 1, title: '', content: '今天的查房笔记', medias: [], topics: [] });
-
-/** What a page needs to have something to show. Any other is opened without a query. */
-const queriesAt = (origin: string): Partial<Record<PagePath, QueryValues>> => ({
-  '/pages/advanced-web-view/index': { url: `${origin}/site/activity` },
-  '/pages/web-view/index': { url: `${origin}/site/rules` },
-
-  '/pages/login/input-sms': { phone: accounts.certified.mobile, type: 1 },
-  '/pages/login/agreement': { main: 1 },
-  '/pages/login/private': { main: 1 },
-  '/pages/invite-code/wechat-login': { nickname: '林知远', code: '123456' },
-  '/pages/profession/detail': { userId: accounts.certified.id },
-
-  '/pages/post/index': { postId: postIds.experience },
-  '/pages/post/user-question': { postId: postIds.question },
-  '/pages/post/long-video': { postId: postIds.courseVideo },
-  '/pages/post/video-feed': { postId: postIds.shortVideo },
-  '/pages/post/illness-case': { id: postIds.flatCase },
-  '/pages/post/illness-case-new': { id: postIds.structuredCase },
-
-  '/pages/create/new-index': { pageType: 2, id: circleIds.licence, type: 2, pid: 5 },
-  '/pages/create/question-successed': { postId: postIds.ownQuestion },
-  '/pages/create/add-case': { id: circleIds.cardiology },
-  '/pages/create/add-case2': { id: circleIds.cardiology, topicId: topicIds.rareCases },
-  '/pages/create/index': { isDaka: 1, dakaType: circleIds.ecg, circleId: circleIds.ecg },
-  '/pages/create/new-create': { createType: 1, circleId: circleIds.ecg, circleName: '心电图', dakaDays: 3 },
-  '/pages/create/home-create': { createType: 1 },
-  '/pages/create/home-select-circle': { type: 1, params: draft },
-  '/pages/create/home-create-finished': { circleId: circleIds.ecg },
-  '/pages/create/select-circle': { topicId: topicIds.ecg },
-  '/pages/create/select-illness': { id: circleIds.cardiology },
-  '/pages/create/opinion': { id: postIds.flatCase },
-  '/pages/create/discuss': { id: postIds.structuredCase, sort: 0 },
-  '/pages/group/noticeCreate': { dakaType: circleIds.ecg },
-});
-
-const built = (Object.keys(pages) as PagePath[]).filter((path) => 'load' in pages[path]);
-
-const runs = Array.from({ length: Math.ceil(built.length / PAGES_IN_A_RUN) }, (_, run) =>
-  built.slice(run * PAGES_IN_A_RUN, (run + 1) * PAGES_IN_A_RUN),
+const runs = Array.from({ length: Math.ceil(checkedPages.length / PAGES_IN_A_RUN) }, (_, run) =>
+  checkedPages.slice(run * PAGES_IN_A_RUN, (run + 1) * PAGES_IN_A_RUN),
 );
 
 /** Watches from inside the browser, because a page may leave again at once: when a right is missing, say. */
@@ -118,7 +76,6 @@ for (const [manner, trouble] of Object.entries(backends)) {
   for (const paths of runs) {
     test(`${paths[0]} to ${paths.at(-1)} stand a backend that ${manner}`, async ({ app, backend, host }) => {
       const requestsEnded = followRequests(app.page);
-      const queries = queriesAt(app.origin);
       // Above the tabs, so that those too are first drawn in trouble.
       await app.start('/pages/web-view/index');
       await requestsEnded();
@@ -128,7 +85,7 @@ for (const [manner, trouble] of Object.entries(backends)) {
       // The home tab at the end closes them all.
       for (const path of [...paths, '/pages/tabbar/home'] as const) {
         await test.step(path, async () => {
-          expect(await openByPush(app.page, path, pageAddress(path, queries[path])), 'it opens').toBe(true);
+          expect(await openByPush(app.page, path, sampleAddress(path, app.origin)), 'it opens').toBe(true);
           await requestsEnded();
           await expectUsable(app);
         });

@@ -1,0 +1,70 @@
+import { pages } from '@/app/pages';
+import { pageAddress, type PagePath, type QueryValues } from '@/platform/navigation/address';
+import { accounts } from '@preview/accounts';
+import { circleIds, postIds, topicIds } from '@preview/backend/seed/ids';
+
+const draft = JSON.stringify({ type: 1, title: '', content: '今天的查房笔记', medias: [], topics: [] });
+
+/** What a page needs to have something to show. Any other is opened without a query. */
+const queriesAt = (origin: string): Partial<Record<PagePath, QueryValues>> => ({
+  '/pages/advanced-web-view/index': { url: `${origin}/site/activity` },
+  '/pages/web-view/index': { url: `${origin}/site/rules` },
+
+  '/pages/login/input-sms': { phone: accounts.certified.mobile, type: 1 },
+  '/pages/login/agreement': { main: 1 },
+  '/pages/login/private': { main: 1 },
+  '/pages/invite-code/wechat-login': { nickname: '林知远', code: '123456' },
+  '/pages/profession/detail': { userId: accounts.certified.id },
+
+  '/pages/post/index': { postId: postIds.experience },
+  '/pages/post/user-question': { postId: postIds.question },
+  '/pages/post/long-video': { postId: postIds.courseVideo },
+  '/pages/post/video-feed': { postId: postIds.shortVideo },
+  '/pages/post/illness-case': { id: postIds.flatCase },
+  '/pages/post/illness-case-new': { id: postIds.structuredCase },
+
+  '/pages/create/new-index': { pageType: 2, id: circleIds.licence, type: 2, pid: 5 },
+  '/pages/create/question-successed': { postId: postIds.ownQuestion },
+  '/pages/create/add-case': { id: circleIds.cardiology },
+  '/pages/create/add-case2': { id: circleIds.cardiology, topicId: topicIds.rareCases },
+  '/pages/create/index': { isDaka: 1, dakaType: circleIds.ecg, circleId: circleIds.ecg },
+  '/pages/create/new-create': { createType: 1, circleId: circleIds.ecg, circleName: '心电图', dakaDays: 3 },
+  '/pages/create/home-create': { createType: 1 },
+  '/pages/create/home-select-circle': { type: 1, params: draft },
+  '/pages/create/home-create-finished': { circleId: circleIds.ecg },
+  '/pages/create/select-circle': { topicId: topicIds.ecg },
+  '/pages/create/select-illness': { id: circleIds.cardiology },
+  '/pages/create/opinion': { id: postIds.flatCase },
+  '/pages/create/discuss': { id: postIds.structuredCase, sort: 0 },
+  '/pages/group/noticeCreate': { dakaType: circleIds.ecg },
+
+  // Circles
+
+  // Groups
+
+  // Test practice
+
+  // Test records
+
+  // Documents
+
+  // Personal space
+
+  // Courses
+
+  // Recruitment
+
+  // Search
+});
+
+/** The address at which the sweep and the phone run open a page. `origin` is the local backend's. */
+export const sampleAddress = (path: PagePath, origin: string) => pageAddress(path, queriesAt(origin)[path]);
+
+/** Whether a page or hosted screen is checked: all are, unless `PAGES=recruit/,post/index` names parts of some. */
+export const isChosen = (name: string) =>
+  (process.env.PAGES ?? '').split(',').some((part) => name.includes(part));
+
+/** The pages that the sweep and the phone run open. */
+export const checkedPages = (Object.keys(pages) as PagePath[]).filter(
+  (path) => 'load' in pages[path] && isChosen(path),
+);
