@@ -22,6 +22,9 @@ console.error = (message, ...details) => {
   if (!String(message).includes('not wrapped in act')) reportError(message, ...details);
 };
 
+// The preset's `performance.now` is a mock that records every call, and React calls it for each component.
+performance.now = Date.now;
+
 globalThis.fetch = fetchFromBackend;
 // Already now, for the modules that ask the host while they load.
 installFreshHost();

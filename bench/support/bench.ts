@@ -9,6 +9,9 @@ import { driveApp } from '../../e2e/support/app';
 import { exportWeb } from '../../scripts/tools/bundles';
 import { launchOptions, phoneWindow } from '../../scripts/tools/chromium';
 
+/** Makes an export ten times slower, so only the measured builds have it. */
+const TREE_SHAKING = { EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1', EXPO_UNSTABLE_TREE_SHAKING: '1' };
+
 export interface Figure {
   name: string;
   value: number;
@@ -47,7 +50,7 @@ export async function openBench() {
       EXPO_OVERRIDE_METRO_CONFIG: path.resolve('bench/metro.config.js'),
       BENCH_APP: OWN_APPS[build],
     };
-    const made = exports.get(build) ?? exportWeb(folder, ownApp || {}).then(() => folder);
+    const made = exports.get(build) ?? exportWeb(folder, { ...TREE_SHAKING, ...ownApp }).then(() => folder);
     exports.set(build, made);
     return made;
   }

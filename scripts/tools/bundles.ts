@@ -11,12 +11,7 @@ export const checkedBundle = (platform: string) =>
   path.resolve(process.env.CHECKED_BUNDLES ?? '.cache/bundles', platform);
 
 export const exportWeb = (folder: string, environment: Record<string, string> = {}) =>
-  runExpo(['export', '--platform', 'web', '--output-dir', folder], {
-    EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1',
-    EXPO_UNSTABLE_TREE_SHAKING: '1',
-    ...withoutSettings(),
-    ...environment,
-  });
+  runExpo(['export', '--platform', 'web', '--output-dir', folder], { ...withoutSettings(), ...environment });
 
 /** Writes what a host app loads, Hermes bytecode and its assets, and answers with the bytecode's path. */
 export async function bundleForPhone(phone: Phone, folder: string, ...moreOptions: string[]) {

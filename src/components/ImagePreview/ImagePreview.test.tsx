@@ -20,7 +20,7 @@ async function openViewer() {
 async function chooseInMenu(row: string) {
   fireEvent(gallery(), 'longPress', 0);
   fireEvent.press(screen.getByText(row));
-  await waitFor(() => expect(screen.queryByText(row)).toBeNull());
+  await waitFor(() => expect(screen.queryByText(row)).not.toBeOnTheScreen());
   await settle();
 }
 
@@ -56,7 +56,7 @@ test.each([
   hostStandIn.set({ system: 'android' });
   await openViewer();
   close();
-  await waitFor(() => expect(screen.queryByTestId('gallery')).toBeNull());
+  await waitFor(() => expect(screen.queryByTestId('gallery')).not.toBeOnTheScreen());
   expect(currentPage().path).toBe(SHOWN_PATH);
 });
 
@@ -72,7 +72,7 @@ test.each([
     await screen.findByText('保存成功');
     expect(hostStandIn.callsOf('downloadFile')).toEqual(downloads);
     expect(putIntoAlbum).toHaveBeenCalledWith(saved);
-    await waitFor(() => expect(screen.queryByText('保存成功')).toBeNull());
+    await waitFor(() => expect(screen.queryByText('保存成功')).not.toBeOnTheScreen());
     expect(gallery()).toBeOnTheScreen();
   },
 );
