@@ -5,7 +5,7 @@ import { Text, View } from 'react-native';
 import { useCurrentUser, User } from '@/models/User';
 import { toast } from '@/platform/dialogs';
 import { host } from '@/platform/host';
-import { currentPage, open, useOpen, useQuery } from '@/platform/navigation';
+import { type PageAddress, currentPage, open, useOpen, useQuery } from '@/platform/navigation';
 import { Api } from '@/services/api';
 import { store } from '@/store';
 import { walletActions } from '@/store/wallet';
@@ -14,7 +14,7 @@ import { accounts } from '@preview/accounts';
 import { backend, settle, show, showPage, signIn } from './app';
 
 function Greeting({ word }: { word: string }) {
-  const { to } = useQuery();
+  const { to } = useQuery<PageAddress>();
   const user = useCurrentUser();
   return <Text onPress={() => open('/pages/login/private')}>{`${word} ${to} ${user?.id}`}</Text>;
 }

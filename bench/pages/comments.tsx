@@ -1,12 +1,12 @@
 import { CommentInput } from '@/components/CommentInput';
 import { useCommentBus, writeComment } from '@/components/CommentThread/commentBus';
 import { CommentWrapper } from '@/components/CommentWrapper';
-import { useQuery } from '@/platform/navigation';
+import { type PageAddress, useQuery } from '@/platform/navigation';
 import { Button } from '@/ui/Button';
 
 /** A post's comments and their input, without the post. */
 export default function CommentsPage() {
-  const { postId = '' } = useQuery();
+  const { postId = '' } = useQuery<PageAddress>();
   const bus = useCommentBus();
   return (
     <>

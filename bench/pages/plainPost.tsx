@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { ScrollView, Text } from 'react-native';
 
-import { useOpen, useQuery } from '@/platform/navigation';
+import { type PageAddress, useOpen, useQuery } from '@/platform/navigation';
 import { Api } from '@/services/api';
 import { fieldsOf } from '@/services/response';
 
 /** A post's title and text, and nothing else. */
 export default function PlainPostPage() {
-  const { postId } = useQuery();
+  const { postId } = useQuery<PageAddress>();
   const [post, setPost] = useState<{ title: string; content: string }>();
   useOpen(async () => {
     const from = fieldsOf(await Api.postDetails({ postId }));

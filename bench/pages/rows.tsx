@@ -1,10 +1,10 @@
 import { PagedList, usePagedListLoader } from '@/components/PagedList';
-import { useQuery } from '@/platform/navigation';
+import { type PageAddress, useQuery } from '@/platform/navigation';
 import { Row } from '@/ui/Row';
 
 /** The shared list, with `count` rows in its first page. */
 export default function RowsPage() {
-  const count = Number(useQuery().count);
+  const count = Number(useQuery<PageAddress>().count);
   const rows = usePagedListLoader({
     requestMethod: async ({ page }) => ({
       statusCode: 200,

@@ -1,12 +1,12 @@
 import { pages } from '@/app/pages';
-import { pageAddress, type PagePath, type QueryValues } from '@/platform/navigation/address';
+import { asAddress, pageAddress, type PagePath, type QueryValues } from '@/platform/navigation/address';
 import { accounts } from '@preview/accounts';
 import { circleIds, postIds, topicIds } from '@preview/backend/seed/ids';
 
 const draft = JSON.stringify({ type: 1, title: '', content: '今天的查房笔记', medias: [], topics: [] });
 
 /** What a page needs to have something to show. Any other is opened without a query. */
-const queriesAt = (origin: string): Partial<Record<PagePath, QueryValues>> => ({
+const queriesAt = (origin: string): { [Path in PagePath]?: QueryValues<Path> } => ({
   '/pages/advanced-web-view/index': { url: `${origin}/site/activity` },
   '/pages/web-view/index': { url: `${origin}/site/rules` },
 
@@ -58,7 +58,8 @@ const queriesAt = (origin: string): Partial<Record<PagePath, QueryValues>> => ({
 });
 
 /** The address at which the sweep and the phone run open a page. `origin` is the local backend's. */
-export const sampleAddress = (path: PagePath, origin: string) => pageAddress(path, queriesAt(origin)[path]);
+export const sampleAddress = (path: PagePath, origin: string) =>
+  pageAddress(asAddress(path), queriesAt(origin)[path]);
 
 /** Whether a page or hosted screen is checked: all are, unless `PAGES=recruit/,post/index` names parts of some. */
 export const isChosen = (name: string) =>

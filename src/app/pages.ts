@@ -14,9 +14,31 @@ const titled = (title: string, config?: PageConfig): PageConfig => ({
 
 const pulled = (config: PageConfig): PageConfig => ({ ...config, enablePullDownRefresh: true });
 
+const postKeys = ['postId', 'scene', 'inPerson', 'lessonId'] as const;
+
+const caseFormKeys = ['id', 'type', 'topicId', 'isHome'] as const;
+
+// prettier-ignore
+const composerKeys = [
+  'type', 'topicId', 'topicType', 'questionId', 'lessonId', 'photosId', 'circleId', 'dakaType', 'disease_id',
+  'illnessName', 'illnessCaseName', 'inCircle', 'inHome', 'isCircle', 'isDaka', 'isSignin', 'isQuestion',
+  'isHideQuestion', 'isDebunkType', 'isKnowledgeType', 'isPhotosType', 'isIllnessType', 'isNewToDayWorkType',
+  'isBroadcaseTopic', 'isMedicine', 'isDeskCircle',
+] as const;
+
+// prettier-ignore
+const questionFormKeys = [
+  'id', 'type', 'pid', 'pageType', 'selectedLabel', 'topicId', 'testId', 'chapterId', 'lessonId', 'lessonType',
+  'questionId', 'from', 'isQATabbar', 'inCircle',
+] as const;
+
 /** Every page of the app. The first nine are the main package; each folder after them is a sub-package. */
 export const pages = {
-  '/pages/tabbar/home': { config: titled('Vesko', fixed), load: () => import('@/pages/tabbar/home') },
+  '/pages/tabbar/home': {
+    config: titled('Vesko', fixed),
+    query: ['type', 'id', 'tp', 'circleId', 'tabType', 'unitCircleId', 'userId', 'topicType'],
+    load: () => import('@/pages/tabbar/home'),
+  },
   '/pages/tabbar/issued': { config: scrolling, load: () => import('@/pages/tabbar/issued') },
   '/pages/tabbar/question-answer': {
     config: titled('问答', fixed),
@@ -33,12 +55,15 @@ export const pages = {
   '/pages/login/index': { config: fixed, entrance: true, load: () => import('@/pages/login/index') },
   '/pages/login/input-phone': {
     config: scrolling,
+    query: ['type', 'backIcon'],
     placesScroll: true,
     load: () => import('@/pages/login/input-phone'),
   },
   '/pages/login/input-sms': {
     config: scrolling,
+    query: ['phone', 'type'],
     placesScroll: true,
+    closedToLinks: true,
     load: () => import('@/pages/login/input-sms'),
   },
   '/pages/login/user-setting': {
@@ -48,11 +73,13 @@ export const pages = {
   },
   '/pages/login/private': {
     config: scrolling,
+    query: ['main'],
     placesScroll: true,
     load: () => import('@/pages/login/private'),
   },
   '/pages/login/agreement': {
     config: scrolling,
+    query: ['main'],
     placesScroll: true,
     load: () => import('@/pages/login/agreement'),
   },
@@ -67,14 +94,14 @@ export const pages = {
     load: () => import('@/pages/login/set-user-info'),
   },
 
-  '/pages/circle/index': { config: fixed },
+  '/pages/circle/index': { config: fixed, query: ['topicType'] },
   '/pages/circle/doctor-circle': { config: titled('科室', scrolling) },
   '/pages/circle/circle': { config: titled('小组') },
-  '/pages/circle/question-answer': { config: titled('问答', fixed) },
+  '/pages/circle/question-answer': { config: titled('问答', fixed), query: ['id', 'pageTitle'] },
   '/pages/circle/skill': { config: titled('实践技能', fixed) },
-  '/pages/circle/invite-answer': { config: titled('邀您回答', fixed) },
+  '/pages/circle/invite-answer': { config: titled('邀您回答', fixed), query: ['initPage', 'circleId'] },
   '/pages/circle/old-index': { config: scrolling },
-  '/pages/circle/topic-detail-list': { config: fixed },
+  '/pages/circle/topic-detail-list': { config: fixed, query: ['topicId', 'circleId'] },
 
   '/pages/station/index': { config: fixed },
   '/pages/station/old-index': { config: fixed },
@@ -82,29 +109,56 @@ export const pages = {
   '/pages/station/friends': { config: pulled(titled('好友请求')) },
   '/pages/station/debunk': { config: fixed },
 
-  '/pages/post/index': { config: pulled(fixed), load: () => import('@/pages/post/index') },
+  '/pages/post/index': {
+    config: pulled(fixed),
+    query: [...postKeys, 'isComment'],
+    load: () => import('@/pages/post/index'),
+  },
   '/pages/post/long-video': {
     config: scrolling,
+    query: postKeys,
     placesScroll: true,
     load: () => import('@/pages/post/long-video'),
   },
-  '/pages/post/user-question': { config: fixed, load: () => import('@/pages/post/user-question') },
-  '/pages/post/illness-case': { config: fixed, load: () => import('@/pages/post/illness-case') },
-  '/pages/post/illness-case-new': { config: fixed, load: () => import('@/pages/post/illness-case-new') },
+  '/pages/post/user-question': {
+    config: fixed,
+    query: postKeys,
+    load: () => import('@/pages/post/user-question'),
+  },
+  '/pages/post/illness-case': {
+    config: fixed,
+    query: ['id', 'inPerson'],
+    load: () => import('@/pages/post/illness-case'),
+  },
+  '/pages/post/illness-case-new': {
+    config: fixed,
+    query: ['id', 'inPerson'],
+    load: () => import('@/pages/post/illness-case-new'),
+  },
   '/pages/post/article-details': {
     config: titled('病例详情', scrolling),
+    query: ['id'],
     placesScroll: true,
     load: () => import('@/pages/post/article-details'),
   },
-  '/pages/post/video-feed': { config: fixed, load: () => import('@/pages/post/video-feed') },
+  '/pages/post/video-feed': {
+    config: fixed,
+    query: ['postId', 'inPerson', 'uri'],
+    load: () => import('@/pages/post/video-feed'),
+  },
 
   '/pages/illness/index': { config: fixed },
   '/pages/illness/details': { config: fixed },
   '/pages/illness/searchHistory': { config: {} },
 
-  '/pages/create/new-index': { config: fixed, load: () => import('@/pages/create/new-index') },
+  '/pages/create/new-index': {
+    config: fixed,
+    query: questionFormKeys,
+    load: () => import('@/pages/create/new-index'),
+  },
   '/pages/create/question-successed': {
     config: fixed,
+    query: ['postId'],
     reports: 'none',
     load: () => import('@/pages/create/question-successed'),
   },
@@ -113,8 +167,16 @@ export const pages = {
     reports: 'none',
     load: () => import('@/pages/create/question-finished'),
   },
-  '/pages/create/add-case': { config: fixed, load: () => import('@/pages/create/add-case') },
-  '/pages/create/add-case2': { config: fixed, load: () => import('@/pages/create/add-case2') },
+  '/pages/create/add-case': {
+    config: fixed,
+    query: caseFormKeys,
+    load: () => import('@/pages/create/add-case'),
+  },
+  '/pages/create/add-case2': {
+    config: fixed,
+    query: caseFormKeys,
+    load: () => import('@/pages/create/add-case2'),
+  },
   '/pages/create/add-case-choose-desk': {
     config: fixed,
     load: () => import('@/pages/create/add-case-choose-desk'),
@@ -125,39 +187,59 @@ export const pages = {
     placesScroll: true,
     load: () => import('@/pages/create/add-keyword'),
   },
-  '/pages/create/index': { config: titled('发布动态', fixed), load: () => import('@/pages/create/index') },
-  '/pages/create/select-illness': { config: fixed, load: () => import('@/pages/create/select-illness') },
+  '/pages/create/index': {
+    config: titled('发布动态', fixed),
+    query: composerKeys,
+    load: () => import('@/pages/create/index'),
+  },
+  '/pages/create/select-illness': {
+    config: fixed,
+    query: ['id', 'hide'],
+    load: () => import('@/pages/create/select-illness'),
+  },
   '/pages/create/opinion': {
     config: scrolling,
+    query: ['id'],
     placesScroll: true,
     load: () => import('@/pages/create/opinion'),
   },
   '/pages/create/select-user': {
     config: fixed,
+    query: ['isComment'],
     reports: 'none',
     load: () => import('@/pages/create/select-user'),
   },
   '/pages/create/select-circle': {
     config: fixed,
+    query: ['topicId'],
     reports: 'none',
     load: () => import('@/pages/create/select-circle'),
   },
-  '/pages/create/select-topic': { config: fixed, load: () => import('@/pages/create/select-topic') },
+  '/pages/create/select-topic': {
+    config: fixed,
+    query: ['circleId', 'groupId'],
+    load: () => import('@/pages/create/select-topic'),
+  },
   '/pages/create/new-create': {
     config: titled('发布动态', fixed),
+    query: ['createType', 'circleId', 'groupId', 'circleName', 'dakaDays', 'activityId'],
     load: () => import('@/pages/create/new-create'),
   },
   '/pages/create/home-create': {
     config: titled('发布动态', fixed),
+    query: ['createType', 'circleId'],
     load: () => import('@/pages/create/home-create'),
   },
   '/pages/create/home-select-circle': {
     config: titled('选择小组', fixed),
+    query: ['type', 'params'],
     reports: 'none',
+    closedToLinks: true,
     load: () => import('@/pages/create/home-select-circle'),
   },
   '/pages/create/home-create-finished': {
     config: fixed,
+    query: ['circleId'],
     reports: 'none',
     load: () => import('@/pages/create/home-create-finished'),
   },
@@ -166,13 +248,17 @@ export const pages = {
     reports: 'none',
     load: () => import('@/pages/create/home-create-qtype'),
   },
-  '/pages/create/discuss': { config: fixed, load: () => import('@/pages/create/discuss') },
+  '/pages/create/discuss': {
+    config: fixed,
+    query: ['id', 'sort'],
+    load: () => import('@/pages/create/discuss'),
+  },
 
-  '/pages/person/mineDetails': { config: fixed },
+  '/pages/person/mineDetails': { config: fixed, query: ['userId'] },
   '/pages/person/follow-list': { config: pulled(titled('关注')) },
   '/pages/person/fans-list': { config: pulled(titled('粉丝')) },
   '/pages/person/friend-list': { config: pulled(titled('好友')) },
-  '/pages/person/daka-list': { config: pulled(scrolling) },
+  '/pages/person/daka-list': { config: pulled(scrolling), query: ['enterType', 'userId'] },
   '/pages/person/settings': { config: scrolling },
   '/pages/person/qa': { config: fixed },
 
@@ -187,6 +273,7 @@ export const pages = {
   },
   '/pages/invite-code/wechat-login': {
     config: scrolling,
+    query: ['nickname', 'avatar', 'code'],
     placesScroll: true,
     load: () => import('@/pages/invite-code/wechat-login'),
   },
@@ -215,7 +302,7 @@ export const pages = {
   '/pages/test-bank/choose-test-bank': { config: fixed },
   '/pages/test-bank/wrong-reform': { config: fixed },
   '/pages/test-bank/single-answer': { config: fixed },
-  '/pages/test-bank/single-analyze': { config: fixed },
+  '/pages/test-bank/single-analyze': { config: fixed, query: ['testId', 'isShowNext'] },
   '/pages/test-bank/test-answer': { config: fixed },
   '/pages/test-bank/skill': { config: fixed },
   '/pages/test-bank/unit': { config: fixed },
@@ -279,16 +366,19 @@ export const pages = {
   },
   '/pages/edit/log/list': {
     config: scrolling,
+    query: ['date'],
     placesScroll: true,
     load: () => import('@/pages/edit/log/list'),
   },
 
   '/pages/profession/detail': {
     config: pulled(titled('背景经历')),
+    query: ['userId'],
     load: () => import('@/pages/profession/detail'),
   },
   '/pages/profession/add-work': {
     config: titled('添加工作经历'),
+    query: ['experienceId'],
     placesScroll: true,
     load: () => import('@/pages/profession/add-work'),
   },
@@ -300,6 +390,7 @@ export const pages = {
   },
   '/pages/profession/add-edu': {
     config: titled('添加教育经历'),
+    query: ['experienceId'],
     placesScroll: true,
     load: () => import('@/pages/profession/add-edu'),
   },
@@ -326,7 +417,7 @@ export const pages = {
   '/pages/clinic/pathDetails': { config: fixed },
   '/pages/clinic/pathSelect': { config: fixed },
   '/pages/clinic/class-data': { config: fixed },
-  '/pages/clinic/medicalDetails': { config: fixed },
+  '/pages/clinic/medicalDetails': { config: fixed, query: ['id', 'inPerson'] },
   '/pages/clinic/guideSelect': { config: {} },
   '/pages/clinic/my-source': { config: fixed },
   '/pages/clinic/clinic-answer': { config: scrolling },
@@ -345,16 +436,16 @@ export const pages = {
   '/pages/official/index': { config: {} },
 
   '/pages/search/index': { config: titled('搜索') },
-  '/pages/search/search': { config: fixed },
+  '/pages/search/search': { config: fixed, query: ['type', 'showHistory'] },
   '/pages/search/search-detail': { config: fixed },
   '/pages/search/search-group': { config: fixed, reports: 'none' },
   '/pages/search/search-case': { config: fixed, reports: 'none' },
   '/pages/search/search-circle-data': { config: fixed, reports: 'none' },
 
-  '/pages/topic/index': { config: scrolling },
-  '/pages/topic/case-index': { config: fixed },
+  '/pages/topic/index': { config: scrolling, query: ['topicId'] },
+  '/pages/topic/case-index': { config: fixed, query: ['id'] },
   '/pages/topic/rule': { config: titled('规则', scrolling) },
-  '/pages/topic/detail': { config: fixed, reports: 'none' },
+  '/pages/topic/detail': { config: fixed, query: ['topicId', 'activityId'], reports: 'none' },
   '/pages/topic/activity': { config: fixed, reports: 'none' },
 
   '/pages/case-discussion/choose-likedesk': { config: scrolling },
@@ -363,17 +454,27 @@ export const pages = {
 
   '/pages/advanced-web-view/index': {
     config: pulled(fixed),
+    query: ['url'],
     load: () => import('@/pages/advanced-web-view/index'),
   },
 
-  '/pages/web-view/index': { config: {}, placesScroll: true, load: () => import('@/pages/web-view/index') },
+  '/pages/web-view/index': {
+    config: {},
+    query: ['url'],
+    placesScroll: true,
+    load: () => import('@/pages/web-view/index'),
+  },
 
   '/pages/group/data': { config: fixed },
   '/pages/group/edit': { config: fixed },
   '/pages/group/searchMember': { config: fixed },
   '/pages/group/medicalData': { config: fixed },
   '/pages/group/noticeList': { config: fixed },
-  '/pages/group/noticeCreate': { config: fixed, load: () => import('@/pages/group/noticeCreate') },
+  '/pages/group/noticeCreate': {
+    config: fixed,
+    query: composerKeys,
+    load: () => import('@/pages/group/noticeCreate'),
+  },
   '/pages/group/userGroup': { config: fixed },
 
   '/pages/upload-medicalData/upload': { config: fixed },
@@ -409,10 +510,10 @@ export const pages = {
   '/pages/recruit/auth-tips': { config: titled('医生认证', { disableScroll: true }), reports: 'none' },
   '/pages/recruit/information': { config: titled('认证信息', { disableScroll: true }), reports: 'hides' },
   '/pages/recruit/patient': { config: scrolling, reports: 'none' },
-} satisfies Record<string, PageRow>;
+} as const satisfies Record<string, PageRow>;
 
 declare module '@/platform/navigation/address' {
   interface KnownPages {
-    path: keyof typeof pages;
+    rows: typeof pages;
   }
 }

@@ -20,7 +20,7 @@ async function openScheme(scheme: string) {
 
 export default function AdvancedWebViewPage() {
   const page = usePage();
-  const { url = '' } = useQuery();
+  const { url = '' } = useQuery<'/pages/advanced-web-view/index'>();
   const frame = useRef<WebFrameHandle>(null);
   const [title, setTitle] = useState('');
   const [canGoBack, setCanGoBack] = useState(false);
@@ -29,7 +29,7 @@ export default function AdvancedWebViewPage() {
   const [poster, setPoster] = useState<QrCard>();
 
   const goBack = () => (canGoBack ? frame.current?.goBack() : back());
-  useBackKey(goBack);
+  useBackKey(goBack, true, { keepsSwipeBack: true });
 
   // A web page goes on running under other pages, and must not move the app from there.
   const ifOnTop = (move: () => unknown) => page.isOnTop() && move();

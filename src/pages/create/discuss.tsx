@@ -12,7 +12,7 @@ const NEWEST_FIRST = '1';
 
 /** An entry in a case's discussion. The case's page then shows the newest first. */
 export default function DiscussPage() {
-  const { id: postId = '', sort } = useQuery();
+  const { id: postId = '', sort } = useQuery<'/pages/create/discuss'>();
   const [content, setContent] = useState('');
   const [pictures, setPictures] = useState<readonly PickedMedia[]>([]);
 

@@ -6,13 +6,13 @@ import { Finished, finishedButton } from './finished/Finished';
 
 const FIRST_FEED = 0;
 
-function goHome(query?: QueryValues) {
+function goHome(query?: QueryValues<'/pages/tabbar/home'>) {
   homeCreateFinished.tell(FIRST_FEED);
   restart('/pages/tabbar/home', query);
 }
 
 export default function PublishedPage() {
-  const { circleId } = useQuery();
+  const { circleId } = useQuery<'/pages/create/home-create-finished'>();
   return (
     <Finished title="发布成功" onClose={goHome}>
       {circleId ? (

@@ -18,7 +18,9 @@ function setTopics(topics: readonly Topic[]) {
 
 /** A post or an experience begun on the home tab. The circle chooser publishes it. */
 export default function HomeComposerPage() {
-  const form = usePostForm(useQuery().createType === '1' ? 'experience' : 'post');
+  const form = usePostForm(
+    useQuery<'/pages/create/home-create'>().createType === '1' ? 'experience' : 'post',
+  );
   const topics = useAppSelector((state) => state.create.selectedTopics, shallowEqual);
   // Before the first paint, which would show an earlier composer's topics.
   useLayoutEffect(() => setTopics([]), []);

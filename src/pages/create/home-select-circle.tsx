@@ -26,7 +26,7 @@ const underWay = new Set<() => boolean>();
 
 /** The last step of a post, a question or a case that was begun outside a circle: into which one it goes. */
 export default function CircleChoicePage() {
-  const { params, type } = useQuery();
+  const { params, type } = useQuery<'/pages/create/home-select-circle'>();
   const request = fromJsonText(params ?? '{}');
   if (isRecord(request)) {
     return <CircleChoice request={request} isQuestion={type === '2'} isCase={type === '3'} />;

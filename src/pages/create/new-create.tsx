@@ -40,7 +40,14 @@ const handOver = (response: ApiResponse) => [
 
 /** A post or an experience in one circle, which is the day's check-in there; or a post for an activity. */
 export default function GroupComposerPage() {
-  const { createType = '', circleId = '', groupId = '', circleName, dakaDays, activityId } = useQuery();
+  const {
+    createType = '',
+    circleId = '',
+    groupId = '',
+    circleName,
+    dakaDays,
+    activityId,
+  } = useQuery<'/pages/create/new-create'>();
   const kind = KINDS[Number(createType)] ?? 'post';
   const form = usePostForm(kind);
   const [circle, setCircle] = useState<CircleStation>();

@@ -34,7 +34,7 @@ const SHORTEST_QUESTION = 10;
 
 /** An experience, a question, or a question about a test question. */
 export default function QuestionComposerPage() {
-  const opening = readOpening(useQuery());
+  const opening = readOpening(useQuery<'/pages/create/new-index'>());
   const { mode, lessonId, selectedLabel } = opening;
   const [title, setTitle] = useState('');
   const [content, setContent] = useState('');

@@ -37,7 +37,7 @@ const handOver = (response: ApiResponse) => [
 
 /** A colleague's diagnosis and treatment for a case, published as a comment on it. */
 export default function OpinionPage() {
-  const { id: postId } = useQuery();
+  const { id: postId } = useQuery<'/pages/create/opinion'>();
   const [treatment, setTreatment] = useState('');
   const [supplemental, setSupplemental] = useState('');
   useEmptyDiseasesAtFirst();

@@ -20,7 +20,7 @@ const handOver = () => [step.move(() => replace('/pages/create/question-finished
 
 /** After a question about a test question: offers to file it in one of the member's circles. */
 export default function QuestionAskedPage() {
-  const { postId = '' } = useQuery();
+  const { postId = '' } = useQuery<'/pages/create/question-successed'>();
   const { bottom } = useSafeArea();
   const circles = useRows(() => Api.myCircleList({ userId: User.currentUser?.id }), CircleStation.parseJson);
 

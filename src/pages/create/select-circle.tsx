@@ -1,9 +1,8 @@
 import { circleSelected } from '@/components/Composer';
 import { CircleListType } from '@/models/CircleStation';
-import { useQuery } from '@/platform/navigation';
+import { useHandBack, useQuery } from '@/platform/navigation';
 
 import { CircleList } from './circles/CircleList';
-import { useHandBack } from './pickers/useHandBack';
 
 /** The circle that a post goes into, for a composer that publishes by itself. */
 export default function CirclePickerPage() {
@@ -16,7 +15,7 @@ export default function CirclePickerPage() {
         notesOf: ({ userDakaDays }) => ({ relation: `打卡${userDakaDays}天` }),
       }}
       more={{ title: '更多小组', tab: '', notesOf: () => ({ showsMembers: true }) }}
-      topicId={useQuery().topicId}
+      topicId={useQuery<'/pages/create/select-circle'>().topicId}
       button={{ title: '选我', kind: 'outline' }}
       onChoose={(circle) => handBack(() => circleSelected.tell(circle))}
     />

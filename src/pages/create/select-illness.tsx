@@ -9,7 +9,7 @@ import type { Disease } from '@/models/Disease';
 import { toast } from '@/platform/dialogs';
 import { AboveKeyboard, dismissKeyboard } from '@/platform/keyboard';
 import { List } from '@/platform/List';
-import { useQuery } from '@/platform/navigation';
+import { useHandBack, useQuery } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
 import { useAppSelector } from '@/store';
@@ -22,7 +22,6 @@ import { FirstLoading } from '@/ui/Spinner';
 import { DiseaseRow, toggleDisease } from './pickers/DiseaseRow';
 import { PickerSection } from './pickers/PickerPage';
 import { useDiseaseLists, useFoundDiseases } from './pickers/useDiseaseLists';
-import { useHandBack } from './pickers/useHandBack';
 
 /** A heading or a row. */
 type Line = string | Disease;
@@ -32,7 +31,7 @@ const section = (title: string, diseases: readonly Disease[]): Line[] =>
 
 /** The diseases of a case or an opinion. Every tap changes the store, where the opener finds them. */
 export default function DiseasePickerPage() {
-  const { id = '', hide } = useQuery();
+  const { id = '', hide } = useQuery<'/pages/create/select-illness'>();
   const { bottom } = useSafeArea();
   const { isReady, common, all, allTitle } = useDiseaseLists(id, hide === '1');
 

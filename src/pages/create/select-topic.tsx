@@ -2,7 +2,7 @@ import { useState } from 'react';
 
 import { ChipRow, toggleTopic, topicLabel, topicsSelected } from '@/components/Composer';
 import { Topic } from '@/models/Topic';
-import { useHide, useQuery, useShow } from '@/platform/navigation';
+import { useHandBack, useHide, useQuery, useShow } from '@/platform/navigation';
 import { Api } from '@/services/api';
 import { store } from '@/store';
 import { createActions } from '@/store/create';
@@ -10,13 +10,12 @@ import { Band } from '@/ui/Divider';
 import { useRows } from '@/utils/loading/useRows';
 
 import { PickerPage, PickerSection } from './pickers/PickerPage';
-import { useHandBack } from './pickers/useHandBack';
 
 const topicsOfDraft = () => store.getState().create.selectedTopics;
 
 /** Up to three topics for a post. The draft gets them however the page is left; only "确定" also announces them. */
 export default function TopicPickerPage() {
-  const { groupId: groupIds = '' } = useQuery();
+  const { groupId: groupIds = '' } = useQuery<'/pages/create/select-topic'>();
   const recommended = useRows(() => Api.publishTopicMore({ groupIds, rec: '1' }), Topic.parseJson);
   const further = useRows(() => Api.publishTopicMore({ groupIds, rec: '0' }), Topic.parseJson);
   const handBack = useHandBack();

@@ -5,18 +5,18 @@ import { color } from '@/base/tokens';
 import { NavigationBar } from '@/components/NavigationBar';
 import type { User } from '@/models/User';
 import { AboveKeyboard } from '@/platform/keyboard';
-import { back, usePage } from '@/platform/navigation';
+import { back, useHandBack, usePage, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { SearchField } from '@/ui/SearchField';
 import { atUser, commentAtUser, mentionPickerLeft } from '@/utils/posts/mentions';
 
 import { FollowedMembers, FoundMembers } from './pickers/MemberLists';
-import { useHandBack } from './pickers/useHandBack';
 
 /** Whom to mention: one tap hands the member to the composer or the comment input that asked. */
 export default function MentionPickerPage() {
   const page = usePage();
-  const isForComment = page.query.isComment === '1';
+  const query = useQuery<'/pages/create/select-user'>();
+  const isForComment = query.isComment === '1';
   const handBack = useHandBack();
   const [text, setText] = useState('');
 

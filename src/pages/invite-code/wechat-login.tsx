@@ -10,7 +10,7 @@ import { enterOrAskForNumber } from '@/utils/account/enterApp';
 import { useHostLogin } from '@/utils/account/useHostLogin';
 
 export default function InvitedLoginPage() {
-  const { nickname, avatar, code } = useQuery();
+  const { nickname, avatar, code } = useQuery<'/pages/invite-code/wechat-login'>();
   const logIn = useHostLogin('wechat', {
     inviteCode: code,
     pauseMs: 500,

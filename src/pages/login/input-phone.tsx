@@ -11,7 +11,7 @@ import { Text } from '@/ui/Text';
 const NUMBER_LENGTH = 11;
 
 export default function InputPhonePage() {
-  const { type = '1' } = useQuery();
+  const { type = '1' } = useQuery<'/pages/login/input-phone'>();
   const [phone, setPhone] = useState('');
 
   function goOn() {

@@ -37,7 +37,7 @@ async function logIn(type: string, phone: string, code: string) {
 }
 
 export default function InputSmsPage() {
-  const { phone = settings.fallbackPhone, type = '1' } = useQuery();
+  const { phone = settings.fallbackPhone, type = '1' } = useQuery<'/pages/login/input-sms'>();
   const [smsCode, setSmsCode] = useState('');
   const { send, canResend, countdown } = useCodeSending(phone);
   const [submit] = useSubmitOnce(() => withLoading(logIn(type, phone, smsCode)));

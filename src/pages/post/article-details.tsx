@@ -34,7 +34,7 @@ const shareCard = (id: string, article: Article | undefined): ShareOptions => ({
 });
 
 export default function ArticlePage() {
-  const id = useQuery().id || settings.defaultIds.article;
+  const id = useQuery<'/pages/post/article-details'>().id || settings.defaultIds.article;
   const { article, related } = useArticle(id);
   const offersReward = useReviewSwitch();
   const admirers = useAdmirers(article);

@@ -14,7 +14,7 @@ import { CommentWrapper } from '@/components/CommentWrapper';
 import { NavigationBar } from '@/components/NavigationBar';
 import { EmptyView } from '@/components/PagedList/EmptyView';
 import { useEvent } from '@/platform/events';
-import { useOpen, usePage } from '@/platform/navigation';
+import { useOpen, usePage, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { Button } from '@/ui/Button';
 import { refreshCurrentUser } from '@/utils/account/refreshCurrentUser';
@@ -41,10 +41,11 @@ const ROOM_FOR_BUTTON = 76;
 /** Holds what outlasts "查看下一个回答". All else starts afresh with each post, so no late answer reaches the next. */
 export default function PostPage() {
   const page = usePage();
-  const [postId, setPostId] = useState(postIdOf(page.query, settings.defaultIds.post));
+  const query = useQuery<'/pages/post/index'>();
+  const [postId, setPostId] = useState(postIdOf(query, settings.defaultIds.post));
   const offersReward = useReviewSwitch();
   const bus = useCommentBus();
-  const wantsInput = useRef(page.query.isComment === '1');
+  const wantsInput = useRef(query.isComment === '1');
 
   function openInputOnce() {
     if (wantsInput.current) page.later(INPUT_AFTER_MS, () => bus.showInput.tell());

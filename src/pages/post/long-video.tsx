@@ -24,7 +24,7 @@ import { KnowledgeTools, ToolRow } from './longVideo/tools';
 import { VideoContent } from './longVideo/VideoContent';
 
 export default function LongVideoPage() {
-  const postId = postIdOf(useQuery());
+  const postId = postIdOf(useQuery<'/pages/post/long-video'>());
   const { post, setPost } = usePostDetail(postId);
   const offersReward = useReviewSwitch();
   const [reward, rewardSheet] = useRewardSheet(post);

@@ -31,8 +31,9 @@ const PULL_DOWN_MS = 1000;
 
 export default function QuestionPage() {
   const page = usePage();
-  const postId = postIdOf(page.query, settings.defaultIds.question);
-  const inPerson = page.query.inPerson === 'true';
+  const query = useQuery<'/pages/post/user-question'>();
+  const postId = postIdOf(query, settings.defaultIds.question);
+  const inPerson = query.inPerson === 'true';
   const { post: question, setPost } = usePostDetail(postId);
   const { answers, isUnanswered } = useAnswers(postId, question);
   const { ifCertified, writeAnswer, cardGuide } = useCertification();
@@ -104,7 +105,7 @@ const followed = { title: '已关注', icon: 'check', tint: 'meta' } as const;
 const unfollowed = { title: '关注问题', icon: 'plus' } as const;
 
 function Question({ question }: { question: Post }) {
-  const inPerson = useQuery().inPerson === 'true';
+  const inPerson = useQuery<'/pages/post/user-question'>().inPerson === 'true';
   const circle = useCircleLink(question.topicType, 'nothing');
   return (
     <>

@@ -13,7 +13,7 @@ import { useVideoFeed } from './videoFeed/useVideoFeed';
 import { VideoFeedItem } from './videoFeed/VideoFeedItem';
 
 export default function VideoFeedPage() {
-  const { clips, position, restAt } = useVideoFeed(useQuery().postId ?? '');
+  const { clips, position, restAt } = useVideoFeed(useQuery<'/pages/post/video-feed'>().postId ?? '');
   const [commentedId, setCommentedId] = useState<string>();
   const commented = clips.find(({ post }) => post.id === commentedId)?.post;
   useLightStatusBar();

@@ -1,15 +1,14 @@
-import { Fragment, useState } from 'react';
+import { Fragment } from 'react';
 import { View } from 'react-native';
 
 import { space } from '@/base/tokens';
-import { createTurns } from '@/base/turns';
 import { Experience } from '@/models/Experience';
-import { useQuery, useShow } from '@/platform/navigation';
+import { useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
-import { attempt, rowsOf, succeeded } from '@/services/response';
 import { Band, Hairline } from '@/ui/Divider';
 import { SectionHeading } from '@/ui/SectionHeading';
+import { useRows } from '@/utils/loading/useRows';
 
 import { EDUCATION, type EntryType, WORK } from './history/entryType';
 import { ExperienceCell } from './history/ExperienceCell';
@@ -26,14 +25,9 @@ export default function HistoryPage() {
 }
 
 function Entries({ title, type }: { title: string; type: EntryType }) {
-  const { userId } = useQuery();
-  const [entries, setEntries] = useState<readonly Experience[]>([]);
-  const [takeTurn] = useState(createTurns);
-
-  useShow(async () => {
-    const isNewest = takeTurn();
-    const response = await attempt(Api.experienceList({ userId, type }));
-    if (succeeded(response) && isNewest()) setEntries(rowsOf(response).map(Experience.parseJson));
+  const { userId } = useQuery<'/pages/profession/detail'>();
+  const entries = useRows(() => Api.experienceList({ userId, type }), Experience.parseJson, {
+    everyShow: true,
   });
 
   return (

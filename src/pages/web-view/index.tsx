@@ -14,6 +14,6 @@ function isLogFile(address: string) {
 }
 
 export default function WebViewPage() {
-  const { url = '' } = useQuery();
+  const { url = '' } = useQuery<'/pages/web-view/index'>();
   return (isWebAddress(url) || isLogFile(url)) && <WebFrame address={url} />;
 }

@@ -1,19 +1,19 @@
-import { pageAddress, parseAddress } from './address';
+import { asAddress, pageAddress, parseAddress } from './address';
 
 test.each(['a&b=c', '100%', '%41', '#话题 + 😀', 'https://x.example/?a=1#/b', '{"a":"\\n"}'])(
   'the value %s arrives unchanged',
   (value) => {
-    expect(parseAddress(pageAddress('/pages/post/index', { value, next: 1 })).query).toEqual({
-      value,
-      next: '1',
+    expect(parseAddress(pageAddress('/pages/post/index', { scene: value, postId: 1 })).query).toEqual({
+      scene: value,
+      postId: '1',
     });
   },
 );
 
 test('a missing value is left empty and half an emoji does not break the address', () => {
-  expect(pageAddress('/pages/post/index', { a: undefined, b: null, c: 0, d: '😀'.slice(0, 1) })).toBe(
-    '/pages/post/index?a=&b=&c=0&d=%EF%BF%BD',
-  );
+  expect(
+    pageAddress(asAddress('/pages/post/index'), { a: undefined, b: null, c: 0, d: '😀'.slice(0, 1) }),
+  ).toBe('/pages/post/index?a=&b=&c=0&d=%EF%BF%BD');
 });
 
 test.each([

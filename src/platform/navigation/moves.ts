@@ -3,7 +3,7 @@ import { CommonActions } from '@react-navigation/native';
 import { delay } from '@/base/delay';
 
 import { host } from '../host';
-import { asAddress, type PageAddress, pageAddress, type PagePath, type QueryValues } from './address';
+import { asAddress, type CheckedQuery, type Destination, type PageAddress, pageAddress } from './address';
 import { currentStack, hostedPages, navigator } from './front';
 import { codeOfPage, entryOf } from './registry';
 import { opened, replaced, restarted, type Stack, switched, wentBack } from './stack';
@@ -47,7 +47,7 @@ function move(change: Move['change'], destination?: PageAddress) {
 
 const moveTo =
   (change: (stack: Stack, address: PageAddress) => Stack) =>
-  (path: PagePath | PageAddress, query?: QueryValues) => {
+  <To extends Destination, Given extends string = never>(path: To, query?: CheckedQuery<To, Given>) => {
     const address = pageAddress(path, query);
     if (!entryOf(address)) return;
     for (const { name } of hostedPages()) void host.closeModal(name);

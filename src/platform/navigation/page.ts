@@ -3,7 +3,7 @@ import { createContext, use, useEffect, useEffectEvent, useRef } from 'react';
 import { defineEvent, type Undo, useEvent } from '../events';
 import type { HostedScreenName } from '../host';
 import { observed } from '../observed';
-import type { Query } from './address';
+import type { Destination, Query } from './address';
 import { frontPageKey, type HostedScreen } from './front';
 import { back } from './moves';
 import type { PageConfig } from './registry';
@@ -11,7 +11,6 @@ import type { PageConfig } from './registry';
 /** A page while it is open. The object stays the same, so holding it causes no redraw. */
 export interface Page {
   readonly path: string;
-  readonly query: Query;
   /** Set while the host shows the component as a screen of its own. */
   readonly hostedAs: HostedScreenName | undefined;
   isOpen(): boolean;
@@ -98,7 +97,8 @@ export function useOpenPage(): OpenPage {
 
 export const usePage: () => Page = useOpenPage;
 
-export const useQuery = () => useOpenPage().query;
+/** The query with the keys of the page named: `useQuery<'/pages/post/index'>()`. A part of several pages names them all. */
+export const useQuery = <Path extends Destination = never>() => useOpenPage().query as Query<Path>;
 
 /** False while another page covers this one or another tab is chosen. */
 export const useIsShown = () => use(ShownContext);

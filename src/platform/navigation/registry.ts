@@ -15,12 +15,16 @@ export interface PageConfig {
 
 export interface PageRow {
   config: PageConfig;
+  /** The keys that openers may pass and the page may read. */
+  query?: readonly string[];
   /** Which of its views the page reports to the host; both unless said. */
   reports?: 'both' | 'shows' | 'hides' | 'none';
   /** The page places its scroll container itself: a `PageScroll` under its bar, or a list with `usePageScroll`. */
   placesScroll?: true;
   /** The way into the app: after a `restart` nothing lies behind it, and it never lies on itself. */
   entrance?: true;
+  /** The page sends, pays or publishes what its query says without showing it first: no QR code or WeChat link opens it. */
+  closedToLinks?: true;
   /** Missing while the page is not built. */
   load?: LoadCode;
 }

@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 
 import type { Id } from '@/base/fields';
 import { allMedia, type MediaChange, MediaPicker, mediaReferences } from '@/components/MediaPicker';
+import { PostType } from '@/models/PostType';
 import { open, useClose, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
@@ -21,10 +22,9 @@ import { useCategory } from './useCategory';
 import { useSubject } from './useSubject';
 
 const SHORTEST_ANSWER = 10;
-const LESSON_ANSWER = 21;
 
 interface GeneralFormProps {
-  /** Without it the query's `type` 25 is a post with pictures. */
+  /** Without it a query that asks for a notice gets a post with pictures. */
   writesNotices?: boolean;
   /** Gives the `at_users` of a text. Without it nobody can be mentioned. */
   mentionedIn?: (text: string) => readonly number[];
@@ -41,7 +41,7 @@ const draft = () => store.getState().create;
 /** A post, a question, an answer or a notice, as the page's query says. Its texts live in the draft. */
 export function GeneralForm(props: GeneralFormProps) {
   const { writesNotices = false, mentionedIn, circleChoice, chosenCircleId } = props;
-  const mode = readMode(useQuery(), writesNotices);
+  const mode = readMode(useQuery<'/pages/create/index'>(), writesNotices);
   const subject = useSubject(mode);
   const category = useCategory();
   const [picked, setPicked] = useState<MediaChange>({});
@@ -68,7 +68,7 @@ export function GeneralForm(props: GeneralFormProps) {
     const { title, content } = draft();
     const images = mediaReferences(media);
     if (kind === 'notice') return Api.circleNoticeCreate({ circleId: mode.dakaType, content, images });
-    if (lessonId) return Api.lessonQa({ lessonId, type: LESSON_ANSWER, content, images, questionId });
+    if (lessonId) return Api.lessonQa({ lessonId, type: PostType.lessonAnswer, content, images, questionId });
     return Api.createPost({
       title,
       content,

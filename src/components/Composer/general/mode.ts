@@ -1,20 +1,27 @@
 import { asNumber, type Id } from '@/base/fields';
 import type { Post } from '@/models/Post';
+import { PostType } from '@/models/PostType';
 import type { Topic } from '@/models/Topic';
 import type { Query } from '@/platform/navigation';
 
 export type FormKind = 'images' | 'video' | 'answer' | 'notice';
 
-/** By the query's `type`. */
-const KINDS: Record<number, FormKind> = { 1: 'video', 3: 'answer', 25: 'notice' };
+/** By the query's `type`, in which 0 and 1 name the medium and not a kind of post. */
+const KINDS: Record<number, FormKind> = {
+  1: 'video',
+  [PostType.answer]: 'answer',
+  [PostType.circleNotice]: 'notice',
+};
 
 export type Mode = ReturnType<typeof readMode>;
 
+type ComposerQuery = Query<'/pages/create/index'>;
+
 /** What the opener asks for. Some keys have one effect when they are "1" and another when they are given at all. */
-export function readMode(query: Query, writesNotices: boolean) {
-  const text = (key: string) => query[key] ?? '';
-  const isGiven = (key: string) => text(key) !== '';
-  const isOn = (key: string) => text(key) === '1';
+export function readMode(query: ComposerQuery, writesNotices: boolean) {
+  const text = (key: keyof ComposerQuery) => query[key] ?? '';
+  const isGiven = (key: keyof ComposerQuery) => text(key) !== '';
+  const isOn = (key: keyof ComposerQuery) => text(key) === '1';
   const kind = KINDS[Number.parseInt(text('type'), 10)] ?? 'images';
 
   return {
@@ -80,16 +87,16 @@ export const titleOf = (mode: Mode, { question }: Subject) =>
 
 export const postTypeOf = (mode: Mode, { questionId }: Subject) =>
   firstThatApplies([
-    [mode.isDaysWork || mode.isInCircle, 18],
-    [mode.isIllness, mode.isMedicine ? 14 : 13],
-    [mode.isPhotos, 12],
-    [mode.isKnowledge, 8],
-    [mode.isAnonymous, 7],
-    [mode.isCheckIn, 5],
-    [mode.isSignIn, 4],
-    [questionId, 3],
-    [mode.isQuestion, 2],
-  ]) ?? 1;
+    [mode.isDaysWork || mode.isInCircle, PostType.todaysWork],
+    [mode.isIllness, mode.isMedicine ? PostType.medicine : PostType.disease],
+    [mode.isPhotos, PostType.photos],
+    [mode.isKnowledge, PostType.knowledge],
+    [mode.isAnonymous, PostType.anonymous],
+    [mode.isCheckIn, PostType.checkIn],
+    [mode.isSignIn, PostType.signIn],
+    [questionId, PostType.answer],
+    [mode.isQuestion, PostType.question],
+  ]) ?? PostType.plain;
 
 /** The circle that the post goes to; nothing when neither the query nor a choice has a say. */
 export const checkTypeOf = (mode: Mode, { question, topic }: Subject, chosenCircleId: Id = '0') =>

@@ -28,7 +28,7 @@ export function useRemember(value: Readonly<Remembered> | undefined) {
  * address names, before the remembered one. The home tab names none, so there the remembered one leads.
  */
 export function useCaseDepartment<Kept>(remembered: Kept | undefined) {
-  const { id, isHome } = useQuery();
+  const { id, isHome } = useQuery<'/pages/create/add-case2'>();
   const [all, setAll] = useState<readonly Department[]>([]);
   useOpen(async () => {
     const response = await attempt(Api.queryCircleConfig({ type: CircleListType.departments }));

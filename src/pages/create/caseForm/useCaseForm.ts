@@ -2,6 +2,7 @@ import { useState } from 'react';
 
 import type { Id } from '@/base/fields';
 import { type Rule, type Step, step, usePublish } from '@/components/Composer';
+import { PostType } from '@/models/PostType';
 import { appObject } from '@/platform/appObject';
 import { toastSuccess } from '@/platform/dialogs';
 import { back, open, type Query, useOpen, useQuery } from '@/platform/navigation';
@@ -35,7 +36,7 @@ interface Variant {
 
 /** A case from its empty draft to its publication, directly or, from the home tab, by the circle chooser. */
 export function useCaseForm(variant: Variant) {
-  const query = useQuery();
+  const query = useQuery<'/pages/create/add-case2'>();
   const [draft] = useState(createDraft);
   useEmptyDiseasesAtFirst();
   // The member may have been certified since the last look.
@@ -73,9 +74,13 @@ function caseRules(values: CaseValues, { departmentIds, texts, rules }: Variant)
   ];
 }
 
-function caseRecord(values: CaseValues, variant: Variant, { type, topicId }: Query): CaseRecord {
+function caseRecord(
+  values: CaseValues,
+  variant: Variant,
+  { type, topicId }: Query<'/pages/create/add-case2'>,
+): CaseRecord {
   return {
-    type: type || '16',
+    type: type || String(PostType.illnessCase),
     title: values.title,
     checkType: variant.checkType,
     department_list: variant.departmentIds,

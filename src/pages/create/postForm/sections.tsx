@@ -13,7 +13,7 @@ interface TopicSectionProps {
   onChange: (topics: readonly Topic[]) => void;
   /** The kinds of circle whose common topics are offered. */
   groupIds: readonly string[];
-  pickerQuery: QueryValues;
+  pickerQuery: QueryValues<'/pages/create/select-topic'>;
 }
 
 export function TopicSection({ topics, onChange, groupIds, pickerQuery }: TopicSectionProps) {

@@ -1,5 +1,6 @@
 import { fields, fromJsonText, isRecord } from '@/base/fields';
 import { settings } from '@/base/settings';
+import { PostType } from '@/models/PostType';
 import type { Query } from '@/platform/navigation';
 
 /** By the query's `pageType`. */
@@ -15,11 +16,11 @@ export function readLabel(json: unknown) {
 export type Opening = ReturnType<typeof readOpening>;
 
 /** What the opener asks of the composer. */
-export function readOpening(query: Query) {
+export function readOpening(query: Query<'/pages/create/new-index'>) {
   const label = fromJsonText(query.selectedLabel ?? '');
   return {
     mode: MODES[Number(query.pageType)] ?? ('experience' as const),
-    postType: query.type ?? '17',
+    postType: query.type ?? String(PostType.experience),
     circleId: query.id ?? settings.defaultCircleId,
     labelGroup: query.pid ?? settings.defaultLabelGroup,
     /** Chosen on the page before. The circle is then still to be chosen. */

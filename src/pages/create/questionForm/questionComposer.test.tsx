@@ -26,7 +26,7 @@ const posts = () => sentTo('/post/create');
 const searches = () => sentTo('/question/similar');
 const sheet = () => screen.queryByRole('heading', { name: '相似提问' });
 
-async function start(query: QueryValues) {
+async function start(query: QueryValues<'/pages/create/new-index'>) {
   await showPage(OPENER);
   act(() => open(COMPOSER, query));
   await pass();

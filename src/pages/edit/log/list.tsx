@@ -14,7 +14,7 @@ import { filesOfDay, logFilePath } from './parts/logFiles';
 import { LogFrame } from './parts/LogFrame';
 
 export default function LogListPage() {
-  const { date = '' } = useQuery();
+  const { date = '' } = useQuery<'/pages/edit/log/list'>();
   const [names, setNames] = useState<string[]>([]);
   useOpen(() => filesOfDay(date).then(setNames));
 

@@ -4,6 +4,6 @@ import { back, useQuery } from '@/platform/navigation';
 
 /** Whoever opens the terms as a page passes `main`; without it they count as the host's `screen`. */
 export function TermsBar({ title, screen }: { title: string; screen: HostedScreenName }) {
-  const { main } = useQuery();
+  const { main } = useQuery<'/pages/login/agreement' | '/pages/login/private'>();
   return <NavigationBar title={title} handleBack={() => (main ? back() : host.closeModal(screen))} />;
 }

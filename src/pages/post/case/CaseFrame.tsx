@@ -39,7 +39,8 @@ export interface ShownCase {
 
 /** All that the two pages of a case share. `Form` fills the page under the bar once the case has come. */
 export function CaseFrame({ Form }: { Form: ComponentType<ShownCase> }) {
-  const id = useQuery().id || settings.defaultIds.case;
+  const id =
+    useQuery<'/pages/post/illness-case' | '/pages/post/illness-case-new'>().id || settings.defaultIds.case;
   const [viewer] = useState(() => User.currentUser);
   const offersReward = useReviewSwitch();
 

@@ -1,5 +1,5 @@
 import { toast } from '@/platform/dialogs';
-import { open, usePage } from '@/platform/navigation';
+import { open, usePage, useQuery } from '@/platform/navigation';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 
 import { ActionRow } from '../detail/ActionRow';
@@ -14,6 +14,7 @@ interface AnswerBarProps {
 /** The ways from an answer to the others of its question. */
 export function AnswerBar({ answerId, questionId, onNext }: AnswerBarProps) {
   const page = usePage();
+  const { lessonId } = useQuery<'/pages/post/index'>();
 
   const [showNext] = useSubmitOnce(async () => {
     const next = await findNextAnswer(answerId, questionId);
@@ -22,8 +23,7 @@ export function AnswerBar({ answerId, questionId, onNext }: AnswerBarProps) {
     else toast('暂无更多回答');
   });
 
-  const showAll = () =>
-    open('/pages/post/user-question', { postId: questionId, lessonId: page.query.lessonId });
+  const showAll = () => open('/pages/post/user-question', { postId: questionId, lessonId });
 
   return (
     <ActionRow

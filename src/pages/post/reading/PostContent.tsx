@@ -13,7 +13,7 @@ import { PostTitle } from './FirstWords';
 
 /** A post in full with the way to its group; an answer stands under its question. */
 export function PostContent({ post }: { post: Post }) {
-  const inPerson = useQuery().inPerson === 'true';
+  const inPerson = useQuery<'/pages/post/index'>().inPerson === 'true';
   const circle = useCircleLink(post.topicType);
   const { question } = post;
   const inDetails = { inDetails: true, inPerson, circleTagData: circle };

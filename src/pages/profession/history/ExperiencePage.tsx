@@ -32,7 +32,7 @@ interface ExperiencePageProps {
 /** Adds a work or education entry, or edits the one that the query's `experienceId` names. */
 export function ExperiencePage({ type, profession }: ExperiencePageProps) {
   const page = usePage();
-  const { experienceId } = useQuery();
+  const { experienceId } = useQuery<'/pages/profession/add-work' | '/pages/profession/add-edu'>();
   const { items, isLoading } = useFormItems(requestForm, profession);
   const [alone] = useSubmitOnce((action: () => Promise<void>) => action());
 

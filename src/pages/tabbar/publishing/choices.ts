@@ -1,9 +1,8 @@
 import { createTurns } from '@/base/turns';
 import { CircleInfo } from '@/models/CircleInfo';
 import { PostsTabItem } from '@/models/PostsTabItem';
-import { User } from '@/models/User';
 import { askHostedScreen } from '@/platform/host';
-import { asAddress, open, type Page, type QueryValues } from '@/platform/navigation';
+import { open, type Page, type QueryValues } from '@/platform/navigation';
 import type { Observed } from '@/platform/observed';
 import { Api } from '@/services/api';
 import { attempt, dataOf, succeeded } from '@/services/response';
@@ -18,18 +17,11 @@ type Choices = Observed<readonly unknown[]>;
 interface Writing {
   /** The title of the one kind for which the member also chooses a department. */
   clinicalKind: string;
-  query: QueryValues;
+  query: QueryValues<'/pages/create/new-index'>;
 }
 
 export const EXPERIENCE: Writing = { clinicalKind: '临床经验', query: {} };
 export const QUESTION: Writing = { clinicalKind: '临床问题', query: { pageType: 2, isQATabbar: 1 } };
-
-/** Goes on for a member with a certified profession; everybody else gets the host's guide to one. */
-export async function ifCertified(page: Page, goOn: () => unknown) {
-  if (User.currentUser?.hasProfession) return void goOn();
-  const reply = await askHostedScreen('CardGuide');
-  if (reply.event === 'navigateTo' && reply.page && page.isOnTop()) open(asAddress(reply.page));
-}
 
 /** The chosen record; nothing when the screen was closed or the page has been left meanwhile. */
 async function choose(page: Page, modelType: 'circle' | 'other', title: string, choices: Choices) {
