@@ -2,6 +2,7 @@ import { useWindowDimensions, View } from 'react-native';
 
 import { squareAddress } from '@/base/imageAddress';
 import { color, radius } from '@/base/tokens';
+import { PostType } from '@/models/PostType';
 import { phone } from '@/platform/phone';
 import { createStyles } from '@/platform/size';
 import { Icon } from '@/ui/Icon';
@@ -17,7 +18,7 @@ const manner = { videoPath: (address: string) => (phone.isIos ? address : asFile
 
 /** Its lengths are units of a 750-wide design. */
 interface MediaPickerProps extends PickerProps {
-  /** 0 and 25 (a notice): pictures. 1: one video. Anything else draws nothing. */
+  /** 0 and `PostType.circleNotice`: pictures. 1: one video. Anything else draws nothing. */
   type?: number;
   width?: number;
   marginH?: number;
@@ -39,7 +40,7 @@ export function MediaPicker({
 }: MediaPickerProps) {
   const { picker, addVideo } = usePickedMedia(items, manner);
   const { images = [], video } = items;
-  const takesImages = type === 0 || type === 25;
+  const takesImages = type === 0 || type === PostType.circleNotice;
   const takesVideo = type === 1;
 
   const unit = useWindowDimensions().width / 750;

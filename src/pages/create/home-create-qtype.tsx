@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
 import { fields } from '@/base/fields';
+import { PostType } from '@/models/PostType';
 import { open } from '@/platform/navigation';
 import { Api } from '@/services/api';
 import { Button } from '@/ui/Button';
@@ -33,7 +34,7 @@ export default function QuestionTypePage() {
 
   function ask() {
     const selectedLabel = JSON.stringify(chosen?.record);
-    open('/pages/create/new-index', { from: 9, pageType: 2, type: 2, selectedLabel });
+    open('/pages/create/new-index', { from: 9, pageType: 2, type: PostType.question, selectedLabel });
   }
 
   return (

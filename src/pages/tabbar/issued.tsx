@@ -1,8 +1,10 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
+import { useCardGuide } from '@/components/CardGuide/useCardGuide';
 import { CircleListType } from '@/models/CircleStation';
 import type { PostsTabItem } from '@/models/PostsTabItem';
+import { PostType } from '@/models/PostType';
 import { back, open, useOpen, usePage, useShow } from '@/platform/navigation';
 import { useObserved } from '@/platform/observed';
 import { useSafeArea } from '@/platform/safeArea';
@@ -15,11 +17,10 @@ import { Text } from '@/ui/Text';
 import { chooseMediumAndCompose } from '@/utils/posts/chooseMedium';
 
 import { useMessagesBadge } from './badge/useMessagesBadge';
-import { chooseCircle, chooseKindThenCircle, EXPERIENCE, ifCertified, QUESTION } from './publishing/choices';
+import { chooseCircle, chooseKindThenCircle, EXPERIENCE, QUESTION } from './publishing/choices';
 import { EntryCard, EntryTile } from './publishing/entries';
 import { createDepartments, createEntries, createKinds } from './publishing/lists';
 
-const EntryType = { illnessCase: 16, experience: 17, todaysWork: 18 };
 const ANSWER_TILE = 1;
 const CLOSE_TOP = 50;
 
@@ -34,6 +35,7 @@ const createLists = () => ({
 /** The publish hub: one large entry for each thing that a member can publish. */
 export default function IssuedPage() {
   const page = usePage();
+  const [checkCertified] = useCardGuide({ guide: 'hosted' });
   const safeArea = useSafeArea();
   const [lists] = useState(createLists);
   const { experienceKinds, questionKinds, departments } = lists;
@@ -51,15 +53,15 @@ export default function IssuedPage() {
 
   async function writeCase() {
     const circle = await chooseCircle(page, departments);
-    if (circle) open('/pages/create/add-case2', { id: circle.id, type: EntryType.illnessCase });
+    if (circle) open('/pages/create/add-case2', { id: circle.id, type: PostType.illnessCase });
   }
 
   function followEntry(entry: PostsTabItem) {
     const type = Number(entry.type);
-    if (type === EntryType.illnessCase) void writeCase();
-    if (type === EntryType.experience)
+    if (type === PostType.illnessCase) void writeCase();
+    if (type === PostType.experience)
       void chooseKindThenCircle(page, EXPERIENCE, experienceKinds, departments);
-    if (type === EntryType.todaysWork) void chooseMediumAndCompose({ isNewToDayWorkType: 1, inHome: 1 });
+    if (type === PostType.todaysWork) void chooseMediumAndCompose({ isNewToDayWorkType: 1, inHome: 1 });
   }
 
   function followTile(position: number) {
@@ -80,19 +82,11 @@ export default function IssuedPage() {
       </Text>
       <View style={styles.entries}>
         {entries.map((entry, position) => (
-          <EntryCard
-            key={position}
-            entry={entry}
-            onPress={() => ifCertified(page, () => followEntry(entry))}
-          />
+          <EntryCard key={position} entry={entry} onPress={() => checkCertified() && followEntry(entry)} />
         ))}
         <View style={styles.tiles}>
           {tiles.map((tile, position) => (
-            <EntryTile
-              key={position}
-              entry={tile}
-              onPress={() => ifCertified(page, () => followTile(position))}
-            />
+            <EntryTile key={position} entry={tile} onPress={() => checkCertified() && followTile(position)} />
           ))}
         </View>
       </View>

@@ -2,11 +2,12 @@ import { useState } from 'react';
 
 import { needsText, type Rule, useMentions } from '@/components/Composer';
 import { allMedia, type MediaChange, mediaReferences } from '@/components/MediaPicker';
+import { PostType } from '@/models/PostType';
 import type { Topic } from '@/models/Topic';
 
 export type PostKind = 'post' | 'experience' | 'activity';
 
-const POST_TYPE = { post: 1, experience: 17, activity: 1 };
+const POST_TYPE = { post: PostType.plain, experience: PostType.experience, activity: PostType.plain };
 
 export type PostForm = ReturnType<typeof usePostForm>;
 

@@ -1,18 +1,17 @@
 import { useState } from 'react';
 
-import { color, radius, shadow } from '@/base/tokens';
+import { useCardGuide } from '@/components/CardGuide/useCardGuide';
 import { type CreateChoice, CreateMenu } from '@/components/CreateMenu';
+import { PostType } from '@/models/PostType';
 import { open } from '@/platform/navigation';
-import { createStyles } from '@/platform/size';
-import { Icon } from '@/ui/Icon';
-import { Tap } from '@/ui/Tap';
+import { RoundButton } from '@/ui/FloatingButton';
 
-import { guideIfUncertified } from './certificationGuide';
+import { HOME_GATE } from './homeGate';
 
 const composers: Record<CreateChoice['type'], () => void> = {
   动态: () => open('/pages/create/home-create', { createType: 0, circleId: '' }),
   经验: () => open('/pages/create/home-create', { createType: 1, circleId: '' }),
-  病例: () => open('/pages/create/add-case2', { type: 16, isHome: true }),
+  病例: () => open('/pages/create/add-case2', { type: PostType.illnessCase, isHome: true }),
   问题: () => open('/pages/create/home-create-qtype'),
   回答: () => open('/pages/circle/invite-answer', { initPage: 1 }),
 };
@@ -20,33 +19,18 @@ const composers: Record<CreateChoice['type'], () => void> = {
 /** The round button with its sheet. */
 export function PublishButton() {
   const [isChoosing, setChoosing] = useState(false);
+  const [checkCertified, cardGuide] = useCardGuide(HOME_GATE);
 
   function choose({ type }: CreateChoice) {
     setChoosing(false);
-    if (!guideIfUncertified()) composers[type]();
+    if (checkCertified()) composers[type]();
   }
 
   return (
     <>
-      <Tap label="发布" onPress={() => setChoosing(true)} style={styles.button}>
-        <Icon name="plus-bold" size={24} color="white" />
-      </Tap>
+      <RoundButton label="发布" place={{ right: 10, bottom: 54 }} onPress={() => setChoosing(true)} />
       {isChoosing && <CreateMenu showDaka={false} onSubmit={choose} onClose={() => setChoosing(false)} />}
+      {cardGuide}
     </>
   );
 }
-
-const styles = createStyles({
-  button: {
-    position: 'absolute',
-    right: 10,
-    bottom: 54,
-    width: 48,
-    height: 48,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: radius.pill,
-    backgroundColor: color.act,
-    boxShadow: shadow.floatAct,
-  },
-});
