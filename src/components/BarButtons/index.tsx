@@ -1,0 +1,23 @@
+import { BAR_HEIGHT, BarIcon } from '@/components/NavigationBar';
+import { BackArrow } from '@/images/BackArrow';
+import { back } from '@/platform/navigation';
+import { createStyles } from '@/platform/size';
+import { Tap } from '@/ui/Tap';
+
+/** The search button at the right end of a bar. */
+export function RightComponent({ searchPress }: { searchPress: () => void }) {
+  return <BarIcon label="搜索" icon="magnifying-glass" onPress={searchPress} />;
+}
+
+/** The back arrow of a bar that a page lays out itself. */
+export function LeftComponent() {
+  return (
+    <Tap label="返回" onPress={() => back()} style={styles.back}>
+      <BackArrow />
+    </Tap>
+  );
+}
+
+const styles = createStyles({
+  back: { width: BAR_HEIGHT, height: BAR_HEIGHT, justifyContent: 'center', paddingLeft: 16 },
+});
