@@ -12,6 +12,8 @@ import { color, radius } from '@/base/tokens';
 import { createStyles, px } from '@/platform/size';
 import { Text } from '@/ui/Text';
 
+import { useTypedText } from './useTypedText';
+
 export type TextInputHandle = NativeTextInput;
 
 export interface TextInputProps extends NativeTextInputProps {
@@ -20,6 +22,7 @@ export interface TextInputProps extends NativeTextInputProps {
 
 /** An input without a box, for rows and composers. A screen reader calls it by its placeholder. */
 export function TextInput({ style, ...rest }: TextInputProps) {
+  const typed = useTypedText(rest);
   return (
     <NativeTextInput
       aria-label={rest.placeholder}
@@ -27,6 +30,7 @@ export function TextInput({ style, ...rest }: TextInputProps) {
       selectionColor={color.act}
       underlineColorAndroid="transparent"
       {...rest}
+      {...typed}
       style={[styles.input, rest.multiline && styles.lines, style]}
     />
   );
