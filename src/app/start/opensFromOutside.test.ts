@@ -1,14 +1,16 @@
+import { User } from '@/models/User';
 import { currentPage, open, replace, switchTab } from '@/platform/navigation';
+import { VE } from '@/platform/storage';
+import { handleUrl } from '@/utils/links/handleUrl';
 import { homePushQuery, messagesPushQuery, questionsPushQuery } from '@/utils/notifications/pushQueries';
+import { signIn } from '@testing/app';
 
 import { handleNotification, handleWechatOpen } from './opensFromOutside';
 
-jest.mock('@/platform/navigation', () => ({
-  asAddress: jest.requireActual('@/platform/navigation/address').asAddress,
+jest.mock('@/platform/navigation/moves');
+jest.mock('@/platform/navigation/front', () => ({
+  ...jest.requireActual('@/platform/navigation/front'),
   currentPage: jest.fn(),
-  open: jest.fn(),
-  replace: jest.fn(),
-  switchTab: jest.fn(),
 }));
 jest.useFakeTimers();
 
@@ -28,7 +30,11 @@ const moves = () =>
     jest.mocked(move).mock.calls.map(([address]) => `${name} ${address}`),
   );
 
-beforeEach(jest.clearAllMocks);
+beforeEach(async () => {
+  jest.clearAllMocks();
+  jest.mocked(currentPage).mockReturnValue({ path: HOME, query: {} });
+  await signIn();
+});
 
 test.each([
   [{}, HOME, `switchTab ${MESSAGES}`],
@@ -37,10 +43,10 @@ test.each([
   [{ path: POST, ext: MESSAGES }, CHAT, `open ${POST}`],
   [{ path: `${CHAT}?userId=7` }, HOME, `open ${CHAT}?userId=7`],
   [{ path: `${CHAT}?userId=7` }, CHAT, `replace ${CHAT}?userId=7`],
-])('the push %j on %s: %s', (push, path, move) => {
+])('the push %j on %s: %s', async (push, path, move) => {
   jest.mocked(currentPage).mockReturnValue({ path, query: {} });
   handleNotification(push);
-  jest.runAllTimers();
+  await jest.runAllTimersAsync();
   expect(moves()).toEqual([move]);
   expect(heard).not.toHaveBeenCalled();
 });
@@ -49,12 +55,12 @@ test.each([
   [HOME, 'tabType=8&postId=5', 'EventHomeReceivePathQuery', { tabType: '8', postId: '5' }],
   [QUESTIONS, 'q=%E5%BF%83?from=push', 'EventQAReceivePathQuery', { q: '%E5%BF%83' }],
   [MESSAGES, '', 'EventMessageReceivePathQuery', {}],
-])('a push to %s?%s switches at once and hands over its query later', (path, query, event, record) => {
+])('a push to %s?%s switches at once and hands over its query later', async (path, query, event, record) => {
   handleNotification({ path: `${path}?${query}` });
-  jest.advanceTimersByTime(499);
+  await jest.advanceTimersByTimeAsync(499);
   expect(moves()).toEqual([`switchTab ${path}`]);
   expect(heard).not.toHaveBeenCalled();
-  jest.advanceTimersByTime(1);
+  await jest.advanceTimersByTimeAsync(1);
   expect(heard.mock.calls).toEqual([[event, record]]);
 });
 
@@ -63,10 +69,53 @@ test.each([
   ['from=card', []],
   ['path=', []],
   ['path=%2Fpages%E0%A4%A', []],
-])('WeChat opens the app with %p', (query, expected) => {
+])('WeChat opens the app with %p', async (query, expected) => {
   handleWechatOpen(query);
-  jest.advanceTimersByTime(499);
+  await jest.advanceTimersByTimeAsync(499);
   expect(moves()).toEqual([]);
-  jest.advanceTimersByTime(1);
+  await jest.advanceTimersByTimeAsync(1);
   expect(moves()).toEqual(expected);
+});
+
+const ways = {
+  push: (path: string) => handleNotification({ path }),
+  WeChat: (path: string) => handleWechatOpen(`path=${encodeURIComponent(path)}`),
+  'QR code': (path: string) => handleUrl(`vesko://jump-page?path=${encodeURIComponent(path)}`),
+};
+
+/** The ways from outside on which the address leads anywhere. */
+async function waysTo(address: string) {
+  const leading: string[] = [];
+  for (const [way, follow] of Object.entries(ways)) {
+    const before = moves().length;
+    follow(address);
+    await jest.runAllTimersAsync();
+    if (moves().length > before) leading.push(way);
+  }
+  return leading;
+}
+
+test.each([
+  [POST, Object.keys(ways)],
+  ['/pages/create/home-select-circle?params=%7B%7D', ['push']],
+  ['pages/login/input-sms?phone=13800000000&type=1', ['push']],
+  ['/pages/nowhere', []],
+])('%s is opened by %j', async (address, expected) => {
+  expect(await waysTo(address)).toEqual(expected);
+});
+
+describe.each([
+  ['consent', () => VE.setStorage('isReadHint', undefined)],
+  ['token', () => (User.token = undefined)],
+])('without the %s', (_, takeAway) => {
+  test.each([
+    [POST, []],
+    [MESSAGES, []],
+    ['/pages/web-view/index?url=https%3A%2F%2Fexample.com', []],
+    ['/pages/invite-code/my-invite', []],
+    ['/pages/invite-code/index', Object.keys(ways)],
+  ])('%s is opened by %j', async (address, expected) => {
+    await takeAway();
+    expect(await waysTo(address)).toEqual(expected);
+  });
 });

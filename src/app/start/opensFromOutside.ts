@@ -1,6 +1,7 @@
 import { fields } from '@/base/fields';
 import { decoded, queryStr2Json } from '@/base/query';
-import { asAddress, currentPage, open, replace, switchTab } from '@/platform/navigation';
+import { asAddress, currentPage, open, type PageAddress, replace, switchTab } from '@/platform/navigation';
+import { followOutsideLink } from '@/utils/links/followOutsideLink';
 import { homePushQuery, messagesPushQuery, questionsPushQuery } from '@/utils/notifications/pushQueries';
 
 /** Time for the app, or for the page that is to listen, to come up. */
@@ -15,24 +16,28 @@ const queryEvents = new Map([
 
 const isChat = (path: string) => path.includes('c2c-message');
 
-/** Follows a tapped push. */
-export function handleNotification(push: unknown) {
-  const target = fields(push).text('path') || fields(push).text('ext') || '/pages/tabbar/messages';
-  const [path = '', query] = target.split('?');
+function showPushed(address: PageAddress) {
+  const [path = '', query] = address.split('?');
   const queryEvent = queryEvents.get(path);
 
   if (queryEvent) {
     if (query !== undefined) setTimeout(() => queryEvent.tell(queryStr2Json(query)), SETTLING_MS);
     switchTab(asAddress(path));
   } else if (isChat(path) && isChat(currentPage().path)) {
-    replace(asAddress(target));
+    replace(address);
   } else {
-    open(asAddress(target));
+    open(address);
   }
+}
+
+/** Follows a tapped push. */
+export function handleNotification(push: unknown) {
+  const target = fields(push).text('path') || fields(push).text('ext') || '/pages/tabbar/messages';
+  void followOutsideLink(target, 'server', showPushed);
 }
 
 /** Follows a link from WeChat: a query whose `path` is a page's encoded address. */
 export function handleWechatOpen(query: string) {
   const target = decoded(queryStr2Json(query).path ?? '');
-  if (target) setTimeout(() => open(asAddress(target)), SETTLING_MS);
+  if (target) setTimeout(() => void followOutsideLink(target, 'anybody'), SETTLING_MS);
 }

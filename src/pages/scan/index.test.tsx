@@ -3,7 +3,7 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { back, currentPage } from '@/platform/navigation';
 import { readCodeInPicture, requestCameraPermission } from '@/platform/scanner';
 import { playSignal } from '@/platform/sound';
-import { settle, showPage } from '@testing/app';
+import { settle, showPage, signIn } from '@testing/app';
 
 jest.mock('@/platform/sound');
 
@@ -21,7 +21,10 @@ async function chooseFromAlbum() {
   await settle();
 }
 
-beforeEach(() => jest.clearAllMocks());
+beforeEach(async () => {
+  jest.clearAllMocks();
+  await signIn();
+});
 
 test('a known code replaces the scanner by its page', async () => {
   await showPage(SCANNER);

@@ -1,14 +1,14 @@
-import { open, replace } from '@/platform/navigation';
+import { asAddress, open, replace } from '@/platform/navigation';
+import { settle, signIn } from '@testing/app';
 
-import { handleUrl } from './handleUrl';
+import { handleUrl, qrLink } from './handleUrl';
 
-jest.mock('@/platform/navigation', () => ({
-  ...jest.requireActual('@/platform/navigation/address'),
-  open: jest.fn(),
-  replace: jest.fn(),
-}));
+jest.mock('@/platform/navigation/moves');
 
-beforeEach(() => jest.clearAllMocks());
+beforeEach(async () => {
+  jest.clearAllMocks();
+  await signIn();
+});
 
 const PAGE = '/pages/person/mineDetails?userId=7&from=100%25';
 const path = encodeURIComponent(PAGE);
@@ -23,13 +23,19 @@ test.each([
   ['the later of two paths', `vesko://jump-page?path=first&path=${path}&path=a=b&path`],
   ['a query up to a second "?"', `${deepLink}?path=other`],
   ['a query up to a "#"', `${deepLink}#top`],
-])('%s opens its page with the query intact', (_, text) => {
+])('%s opens its page with the query intact', async (_, text) => {
   handleUrl(text);
+  await settle();
   expect(jest.mocked(open).mock.calls).toEqual([[PAGE]]);
 });
 
-test('a redirect takes the place of the page, also through a QR link', () => {
+test('a QR link is built with its page encoded twice', () => {
+  expect(qrLink(asAddress(PAGE))).toBe(scanLink);
+});
+
+test('a redirect takes the place of the page, also through a QR link', async () => {
   handleUrl(scanLink, 'redirect');
+  await settle();
   expect(replace).toHaveBeenCalledWith(PAGE);
   expect(open).not.toHaveBeenCalled();
 });
@@ -43,7 +49,8 @@ test.each([
   'https://localhost/app-scan?other=1',
   'https://localhost/app-scan?data=%',
   scanLink.replace('localhost', 'example.com'),
-])('"%s" opens nothing', (text) => {
+])('"%s" opens nothing', async (text) => {
   handleUrl(text);
+  await settle();
   expect(open).not.toHaveBeenCalled();
 });

@@ -1,9 +1,17 @@
 import { decoded } from '@/base/query';
 import { settings } from '@/base/settings';
 import { hostOf } from '@/base/webAddress';
-import { asAddress, open, replace } from '@/platform/navigation';
+import { open, type PageAddress, replace } from '@/platform/navigation';
+
+import { followOutsideLink } from './followOutsideLink';
 
 const DEEP_LINK = 'vesko://jump-page';
+
+/** The text of a QR code that opens that page: `handleUrl` reads it. */
+export function qrLink(page: PageAddress) {
+  const deepLink = `${DEEP_LINK}?path=${encodeURIComponent(page)}`;
+  return `${settings.linkHost}/app-scan?data=${encodeURIComponent(deepLink)}`;
+}
 
 function isScanLink(text: string) {
   const host = hostOf(settings.linkHost);
@@ -21,8 +29,7 @@ function parameter(link: string, name: string) {
 /** Opens the page that the text of a QR code names, on top or in place of the current one. Ignores any other text. */
 export function handleUrl(text: string, mode: 'to' | 'redirect' = 'to') {
   if (text.includes(DEEP_LINK)) {
-    const path = parameter(text, 'path');
-    if (path) (mode === 'redirect' ? replace : open)(asAddress(path));
+    void followOutsideLink(parameter(text, 'path'), 'anybody', mode === 'redirect' ? replace : open);
   } else if (isScanLink(text)) {
     handleUrl(parameter(text, 'data'), mode);
   }
