@@ -2,11 +2,11 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 
 import { color, radius, shadow } from '@/base/tokens';
 import type { CircleLinkInfo } from '@/models/CircleLinkInfo';
-import type { User } from '@/models/User';
 import { openServerPage } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { Avatar } from '@/ui/Avatar';
 import { Button } from '@/ui/Button';
+import { Faces } from '@/ui/Faces';
 import { Text } from '@/ui/Text';
 
 const FACES = 3;
@@ -42,20 +42,6 @@ export function CircleCard({ circleObj, showsFewFaces = false, style }: CircleCa
   );
 }
 
-function Faces({ members }: { members: readonly User[] }) {
-  return members.slice(0, FACES).map((member, place) => (
-    <View
-      key={member.id}
-      testID="member-face"
-      style={[styles.face, place > 0 && styles.tucked, { zIndex: FACES - place }]}
-    >
-      <Avatar src={member.avatarUrl} size={19} />
-    </View>
-  ));
-}
-
-const FACE_GAP = 5;
-
 const styles = createStyles({
   card: {
     flexDirection: 'row',
@@ -67,7 +53,5 @@ const styles = createStyles({
     boxShadow: shadow.card,
   },
   words: { flex: 1, minWidth: 0, gap: 2 },
-  members: { flexDirection: 'row', alignItems: 'center', gap: FACE_GAP },
-  face: { borderRadius: radius.pill, borderWidth: 1.5, borderColor: color.white },
-  tucked: { marginLeft: -7.5 - FACE_GAP },
+  members: { flexDirection: 'row', alignItems: 'center', gap: 5 },
 });

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { Dimensions, View } from 'react-native';
+import { View } from 'react-native';
 
 import { TabStrip } from '@/components/TabStrip';
 import { accountChanged } from '@/models/User';
@@ -7,14 +7,13 @@ import { useEvent } from '@/platform/events';
 import { usePage } from '@/platform/navigation';
 import { useObserved } from '@/platform/observed';
 import { createStyles } from '@/platform/size';
+import { BackToTopButton, isScreenDown } from '@/ui/BackToTopButton';
 import { CollapsibleTabs, type CollapsibleTabsHandle, useBriefRefreshing } from '@/ui/CollapsibleTabs';
 
-import { CertificationGuide } from './homeControls/certificationGuide';
 import { LiveRoomEntry } from './homeControls/LiveRoomEntry';
 import { PublishButton } from './homeControls/PublishButton';
 import { SearchHeader } from './homeControls/SearchHeader';
 import { TestBankHint } from './homeControls/TestBankHint';
-import { ToTopButton } from './homeControls/ToTopButton';
 import { useAppChecks } from './homeControls/useAppChecks';
 import { useUnreadCounters } from './homeControls/useUnreadCounters';
 import { FollowFeed } from './homeFeeds/FollowFeed';
@@ -27,9 +26,6 @@ import { useChipFeeds } from './questionFeeds/useChipFeeds';
 
 const TITLES = HOME_TABS.map(({ title }) => title);
 const SCROLL_UP_AFTER_MS = 200;
-const BARS_HEIGHT = 96;
-
-const isScreenDown = (offset: number) => offset + BARS_HEIGHT >= Dimensions.get('window').height;
 
 export default function HomePage() {
   // Another member gets a page of their own, which no answer for the former one can reach.
@@ -93,12 +89,11 @@ function Home() {
         onScrollRest={(offset) => setFarDownIn(isScreenDown(offset) ? currentTab : undefined)}
       />
       <View style={styles.floating}>
-        {farDownIn !== undefined && <ToTopButton onPress={() => tabs.current?.scrollToTop()} />}
+        <BackToTopButton visible={farDownIn !== undefined} onPress={() => tabs.current?.scrollToTop()} />
         <LiveRoomEntry />
       </View>
       <PublishButton />
       <TestBankHint />
-      <CertificationGuide />
     </>
   );
 }

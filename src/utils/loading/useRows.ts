@@ -1,11 +1,14 @@
-import { useState } from 'react';
+import { type ApiResponse, rowsIn } from '@/services/response';
 
-import { useOpen } from '@/platform/navigation';
-import { type ApiResponse, attempt, rowsOf } from '@/services/response';
+import { type LoadOptions, useLoaded } from './useLoaded';
 
-/** A list that is asked for once, at opening. It stays empty when that fails. */
-export function useRows<Item>(request: () => Promise<ApiResponse>, read: (row: unknown) => Item) {
-  const [items, setItems] = useState<readonly Item[]>([]);
-  useOpen(async () => setItems(rowsOf(await attempt(request())).map((row) => read(row))));
-  return items;
+const NONE: readonly never[] = [];
+
+/** `useLoaded` for a list that is not paged: empty until it has come. */
+export function useRows<Item>(
+  request: () => Promise<ApiResponse> | undefined,
+  read: (row: unknown) => Item,
+  options?: LoadOptions,
+): readonly Item[] {
+  return useLoaded(request, (data) => rowsIn(data).map((row) => read(row)), options).value ?? NONE;
 }

@@ -1,35 +1,29 @@
-import { useState } from 'react';
-
 import { fields } from '@/base/fields';
 import { settings } from '@/base/settings';
 import { radius } from '@/base/tokens';
 import { toast } from '@/platform/dialogs';
-import { asAddress, open, useShow } from '@/platform/navigation';
+import { asAddress, open } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
-import { accepted, attempt, rowsOf } from '@/services/response';
+import { accepted, attempt, rowsIn } from '@/services/response';
 import { Picture } from '@/ui/Picture';
 import { Tap } from '@/ui/Tap';
+import { useLoaded } from '@/utils/loading/useLoaded';
 import { usePushRequest } from '@/utils/notifications/usePushRequest';
 
 const PROMISE_SHOWS_MS = 3000;
 
-async function fetchFirstRoom() {
-  const room = fields(rowsOf(await attempt(Api.liveRoomList()))[0]);
+function readFirstRoom(data: unknown) {
+  const room = fields(rowsIn(data)[0]);
   if (room.isMissing) return undefined;
   return { id: room.text('roomid'), image: room.text('show_img'), hasStarted: room.count('start') === 1 };
 }
 
 /** The next or the running broadcast. Once there, it stays. */
 export function LiveRoomEntry() {
-  const [room, setRoom] = useState<Awaited<ReturnType<typeof fetchFirstRoom>>>();
+  const { value: room } = useLoaded(Api.liveRoomList, readFirstRoom, { everyShow: true });
   const afterAskingLeave = usePushRequest({ templateIds: [] });
-
-  useShow(async () => {
-    const first = await fetchFirstRoom();
-    if (first) setRoom(first);
-  });
 
   const [subscribe] = useSubmitOnce(async () => {
     if (accepted(await attempt(Api.liveSubscribe()))) {
