@@ -9,8 +9,7 @@ import { dismissKeyboard } from '@/platform/keyboard';
 import { type Page, useClose, useHide, usePage } from '@/platform/navigation';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { type ApiResponse, attempt, envelope, succeeded } from '@/services/response';
-import { store } from '@/store';
-import { AfterCertification, professionActions } from '@/store/profession';
+import { AfterCertification } from '@/store/profession';
 
 import { runHandOver, type Step } from './handOver';
 import { uploadsEnded, uploadState } from './uploads';
@@ -60,7 +59,7 @@ type Plan<Args extends unknown[]> = Checks & (Sending<Args> | HandingOn);
  */
 export function usePublish<Args extends unknown[] = []>(plan: Plan<Args>) {
   const page = usePage();
-  const [checkCertified, cardGuide] = useCardGuide();
+  const [checkCertified, cardGuide] = useCardGuide({ actionType: AfterCertification.backToComposer });
   const [publisher] = useState(() => createPublisher(page, plan));
   useLayoutEffect(() => publisher.follow(plan));
   useHide(() => publisher.left.tell());
@@ -80,10 +79,7 @@ function createPublisher<Args extends unknown[]>(page: Page, plan: Plan<Args>) {
 
   /** Tells the member what holds the form up, if anything does. */
   function passesChecks(checkCertified: () => boolean) {
-    if (plan.certifiedOnly && !checkCertified()) {
-      store.dispatch(professionActions.inputActionAfterCard(AfterCertification.backToComposer));
-      return false;
-    }
+    if (plan.certifiedOnly && !checkCertified()) return false;
     const broken = plan.rules?.().find((rule) => rule.fails);
     if (broken) {
       if ('toast' in broken) toast(broken.toast);

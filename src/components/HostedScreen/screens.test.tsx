@@ -1,14 +1,11 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { View } from 'react-native';
 
-import { useCardGuide } from '@/components/CardGuide/useCardGuide';
 import SelectModel from '@/components/SelectModel';
 import { host, type HostedScreenName, type HostedScreenProps } from '@/platform/host';
 import { openExternal } from '@/platform/linking';
-import { currentPage } from '@/platform/navigation';
-import { Button } from '@/ui/Button';
 import { requestNotification } from '@/utils/notifications/requestNotification';
-import { settle, show, signIn } from '@testing/app';
+import { settle, show } from '@testing/app';
 
 jest.mock('@/base/settings', () => {
   const actual = jest.requireActual('@/base/settings');
@@ -144,35 +141,4 @@ test.each([
   requestNotification();
   await settle();
   expect(hostStandIn.callsOf('showModal')).toEqual(shown);
-});
-
-describe('what needs a certified member', () => {
-  function Gated({ onPress }: { onPress: () => void }) {
-    const [checkCertified, cardGuide] = useCardGuide();
-    return (
-      <>
-        <Button title="回答" onPress={() => checkCertified() && onPress()} />
-        {cardGuide}
-      </>
-    );
-  }
-
-  test('happens for one', async () => {
-    const onPress = jest.fn();
-    await signIn('certified');
-    await show(<Gated onPress={onPress} />);
-    await tap('回答');
-    expect(onPress).toHaveBeenCalledTimes(1);
-    expect(screen.queryByText('创建名片')).toBeNull();
-  });
-
-  test('leads everybody else to the certification', async () => {
-    const onPress = jest.fn();
-    await signIn('uncertified');
-    await show(<Gated onPress={onPress} />);
-    await tap('回答', '创建名片');
-    await waitFor(() => expect(currentPage().path).toBe('/pages/profession/index'));
-    expect(onPress).not.toHaveBeenCalled();
-    expect(told()).toEqual([]);
-  });
 });

@@ -2,7 +2,7 @@ import { useState } from 'react';
 
 import { settings } from '@/base/settings';
 import { type Department, hasId } from '@/models/Department';
-import { useOpen } from '@/platform/navigation';
+import { useHandBack, useOpen } from '@/platform/navigation';
 import { store, useAppSelector } from '@/store';
 import { issuedActions } from '@/store/issued';
 import { Band } from '@/ui/Divider';
@@ -11,7 +11,6 @@ import { ChipGrid } from './pickers/ChipGrid';
 import { keptDepartments } from './pickers/departments';
 import { PickerPage, PickerSection } from './pickers/PickerPage';
 import { RoundMark } from './pickers/RoundMark';
-import { useHandBack } from './pickers/useHandBack';
 
 const COLUMNS = 4;
 

@@ -6,13 +6,13 @@ import { ComposerFrame, ComposerSection } from '@/components/Composer';
 import { toast } from '@/platform/dialogs';
 import { useEvent } from '@/platform/events';
 import { keyboardHidden } from '@/platform/keyboard';
+import { useHandBack } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { store } from '@/store';
 import { issuedActions } from '@/store/issued';
 import { Field, type TextInputHandle } from '@/ui/Field';
 
 import { RoundMark } from './pickers/RoundMark';
-import { useHandBack } from './pickers/useHandBack';
 
 function addKeywords(text: string) {
   const typed = text

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 
 import { shadow } from '@/base/tokens';
+import { useCardGuide } from '@/components/CardGuide/useCardGuide';
 import { TabStrip } from '@/components/TabStrip';
 import { Post } from '@/models/Post';
 import { usePostEvents } from '@/models/postEvents';
@@ -11,7 +12,7 @@ import { Button } from '@/ui/Button';
 import { CollapsibleTabs, type CollapsibleTabsHandle, useBriefRefreshing } from '@/ui/CollapsibleTabs';
 
 import { useMessagesBadge } from './badge/useMessagesBadge';
-import { chooseKindThenCircle, ifCertified, QUESTION } from './publishing/choices';
+import { chooseKindThenCircle, QUESTION } from './publishing/choices';
 import { createDepartments, createKinds } from './publishing/lists';
 import { ChipList } from './questionFeeds/ChipList';
 import { FirstChipHeader } from './questionFeeds/FirstChipHeader';
@@ -26,6 +27,7 @@ const SCROLL_UP_AFTER_MS = 100;
 /** The community's questions and answers, by category. */
 export default function QuestionAnswerPage() {
   const page = usePage();
+  const [checkCertified] = useCardGuide({ guide: 'hosted' });
   const tabs = useRef<CollapsibleTabsHandle>(null);
   const [refreshing, showRefreshing] = useBriefRefreshing();
   const { chips, current, select, reload, putFirst } = useChipFeeds();
@@ -63,7 +65,7 @@ export default function QuestionAnswerPage() {
     loadChoices();
   }
 
-  const ask = () => ifCertified(page, () => chooseKindThenCircle(page, QUESTION, kinds, departments));
+  const ask = () => checkCertified() && chooseKindThenCircle(page, QUESTION, kinds, departments);
 
   function renderChip(chip: number) {
     const list = { feed: chips[chip]?.feed, isCurrent: chip === current };

@@ -1,6 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createContext, type ReactNode, use, useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Platform, StyleSheet, View } from 'react-native';
 
 import { useObserved } from '../observed';
 import { WithLayers } from './AbovePage';
@@ -14,6 +14,7 @@ import { PageHost } from './PageHost';
 import { codeOfPage, entryOf, registry } from './registry';
 import { pageKeyOf, pathOf, type Route, type Stack, startingAt } from './stack';
 import { StackView } from './StackView';
+import { SwipeBackSwitch } from './SwipeBackSwitch';
 import { tabBadges } from './tabBadges';
 
 /** Every page learns of a move in the same commit, so the old page's hide comes before the new one's show. */
@@ -65,6 +66,7 @@ function PageRoute({ route }: { route: Route }) {
         isShown={stack.at(-1)?.key === route.key}
         canGoBack={stack[0]?.key !== route.key}
       />
+      {Platform.OS === 'ios' && <SwipeBackSwitch pageKey={pageKeyOf(route)} />}
     </WithLayers>
   );
 }

@@ -1,6 +1,7 @@
-import { use, useEffect, useEffectEvent } from 'react';
+import { use, useEffect, useEffectEvent, useSyncExternalStore } from 'react';
 import { BackHandler, Platform } from 'react-native';
 
+import { observed } from '../observed';
 import { currentStack, frontPageKey, topHostedScreen } from './front';
 import { back } from './moves';
 import { PageContext } from './page';
@@ -9,29 +10,39 @@ interface Taker {
   /** Missing for what stands above all pages. */
   pageKey: string | undefined;
   take: () => void;
+  keepsSwipeBack: boolean;
 }
 
-let takers: readonly Taker[] = [];
+const takers = observed<readonly Taker[]>([]);
 
-/** Takes Android's back key while the component is there and its page is in front. The newest taker wins. */
-export function useBackKey(handler: () => unknown, enabled = true) {
+/**
+ * Takes Android's back key while the component is mounted and its page is in front. The newest taker wins.
+ * Meanwhile the iPhone's swipe back is off, unless `keepsSwipeBack` says that leaving unasked does no harm.
+ */
+export function useBackKey(handler: () => unknown, enabled = true, { keepsSwipeBack = false } = {}) {
   const pageKey = use(PageContext)?.key;
   const newest = useEffectEvent(handler);
   useEffect(() => {
     if (!enabled) return undefined;
-    const taker = { pageKey, take: () => void newest() };
-    takers = [...takers, taker];
-    return () => {
-      takers = takers.filter((other) => other !== taker);
-    };
-  }, [pageKey, enabled]);
+    const taker = { pageKey, take: () => void newest(), keepsSwipeBack };
+    takers.set([...takers.get(), taker]);
+    return () => takers.set(takers.get().filter((other) => other !== taker));
+  }, [pageKey, enabled, keepsSwipeBack]);
 }
+
+export const useBlocksSwipeBack = (pageKey: string) =>
+  useSyncExternalStore(takers.subscribe, () =>
+    takers.get().some((taker) => taker.pageKey === pageKey && !taker.keepsSwipeBack),
+  );
 
 /** False when the key is left to the host. */
 export function pressBackKey(): boolean {
   const hosted = topHostedScreen();
   const front = hosted?.key ?? frontPageKey();
-  const taker = takers.filter(({ pageKey }) => pageKey === undefined || pageKey === front).at(-1);
+  const taker = takers
+    .get()
+    .filter(({ pageKey }) => pageKey === undefined || pageKey === front)
+    .at(-1);
   if (taker) taker.take();
   else if (!hosted && currentStack().length > 1) back();
   else return false;

@@ -24,3 +24,4 @@ export type { Page } from './page';
 export { PageScroll, usePageScroll } from './PageScroll';
 export { PullDownControl } from './PullDownControl';
 export { setTabBadge } from './tabBadges';
+export { useHandBack } from './useHandBack';

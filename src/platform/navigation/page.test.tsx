@@ -123,6 +123,24 @@ test('only the page in front takes the back key', async () => {
   expect(currentPage().path).toBe(SHOWN_PATH);
 });
 
+test.each([
+  ['is off while a page takes the back key', false, 1],
+  ['stays on for a page that says so', true, 0],
+])("the iPhone's swipe back %s", async (_, keepsSwipeBack, blocked) => {
+  function Form() {
+    const [asksFirst, setAsksFirst] = useState(true);
+    useBackKey(jest.fn(), asksFirst, { keepsSwipeBack });
+    return <Text onPress={() => setAsksFirst(false)}>保存</Text>;
+  }
+  const screensWithoutSwipe = () =>
+    screen.UNSAFE_queryAllByProps({ gestureEnabled: false }).filter(({ type }) => typeof type === 'string');
+  await showAbove(<Form />);
+  expect(screensWithoutSwipe()).toHaveLength(blocked);
+
+  await tap('保存');
+  expect(screensWithoutSwipe()).toHaveLength(0);
+});
+
 test("Android's back key on a hosted page goes to the host, and leaves the page below alone", async () => {
   const listeners: (() => unknown)[] = [];
   jest.replaceProperty(Platform, 'OS', 'android');

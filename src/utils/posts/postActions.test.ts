@@ -2,6 +2,7 @@ import { Article } from '@/models/Article';
 import { Media } from '@/models/Media';
 import { Post } from '@/models/Post';
 import { type Announced, postChanged, postDeleted } from '@/models/postEvents';
+import { TestItem } from '@/models/TestItem';
 import { User } from '@/models/User';
 import { putIntoAlbum } from '@/platform/album';
 import { notice, openDialog } from '@/platform/dialogs';
@@ -38,6 +39,11 @@ beforeEach(async () => {
 });
 
 describe('a toggle', () => {
+  test('of a post does not swallow that of a test question with the same id', async () => {
+    await Promise.all([togglePostCollect(aPost({ id })), togglePostCollect(TestItem.parseJson({ id }))]);
+    expect(sent()).toEqual(['/post/collect', '/post/collect']);
+  });
+
   test.each([
     ['refused', BUSY_MESSAGE],
     ['html', '网络异常，请稍后重试'],

@@ -15,9 +15,18 @@ export interface Toggle<T> {
 
 type OnAccepted = (on: boolean, response: ApiResponse) => void;
 
-/** What the member last wanted of each toggle whose request is under way, by name and record. */
-const underWay = new Map<string, { wanted: boolean }>();
-accountChanged.hear(() => underWay.clear());
+/** What the member last wanted of each toggle whose request is under way, by the toggle's name and the record's id. */
+type UnderWay = Map<string, { wanted: boolean }>;
+
+/** By the record's class, since each kind has ids of its own. A release build does not keep the names of classes. */
+const underWayByKind = new Map<unknown, UnderWay>();
+accountChanged.hear(() => underWayByKind.forEach((underWay) => underWay.clear()));
+
+function underWayFor({ constructor: kind }: object) {
+  const underWay: UnderWay = underWayByKind.get(kind) ?? new Map();
+  underWayByKind.set(kind, underWay);
+  return underWay;
+}
 
 /**
  * Announces the turned record at once, then tells the server. Taps during the request show at once too and are
@@ -29,6 +38,7 @@ export async function toggleThrough<T extends Identified>(
   { name, isOn, turn, send }: Toggle<T>,
   onAccepted?: OnAccepted,
 ) {
+  const underWay = underWayFor(record);
   const key = `${name} ${record.id}`;
   let onServer = isOn(record);
   const turned = turn(record, !onServer);

@@ -1,6 +1,7 @@
 import { ScrollView, View } from 'react-native';
 
 import { color, space } from '@/base/tokens';
+import { useCardGuide } from '@/components/CardGuide/useCardGuide';
 import { FeedList } from '@/components/FeedList';
 import { PostItem } from '@/components/PostItem';
 import type { Post } from '@/models/Post';
@@ -13,7 +14,7 @@ import { Hairline } from '@/ui/Divider';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
 
-import { guideIfUncertified } from '../homeControls/certificationGuide';
+import { HOME_GATE } from '../homeControls/homeGate';
 import { InviteAnswersList } from '../homeSections/InviteAnswersList';
 import type { HomeSections } from '../homeSections/useHomeSections';
 import { type ChipFeeds, qaSourceAt, useChipPosts } from '../questionFeeds/useChipFeeds';
@@ -52,13 +53,15 @@ export function HomeQATab({ chipFeeds, sections }: { chipFeeds: ChipFeeds; secti
 
 function CountRow({ count }: { count: number }) {
   const once = useOneMove();
+  const [checkCertified, cardGuide] = useCardGuide(HOME_GATE);
 
   function ask() {
-    if (!guideIfUncertified()) once(() => open('/pages/create/home-create-qtype'));
+    if (checkCertified()) once(() => open('/pages/create/home-create-qtype'));
   }
 
   return (
     <View style={styles.countRow}>
+      {cardGuide}
       <View style={styles.count}>
         <Text weight="600" style={styles.figure}>
           {count}

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 
+import { useCardGuide } from '@/components/CardGuide/useCardGuide';
 import { SwiperImage } from '@/components/SwiperImage';
 import type { GridEntry } from '@/models/GridEntry';
 import { asAddress, open } from '@/platform/navigation';
@@ -11,7 +12,7 @@ import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
 import { homeCreateFinished } from '@/utils/posts/published';
 
-import { guideIfUncertified } from '../homeControls/certificationGuide';
+import { HOME_GATE } from '../homeControls/homeGate';
 import { HomeTab } from '../homeFeeds/homeTabs';
 import { CircleList } from './CircleList';
 import { InviteAnswersList } from './InviteAnswersList';
@@ -26,6 +27,11 @@ export function RenderHomeItems({ sections }: { sections: HomeSections }) {
   const invitations = useObserved(sections.invitations);
   const groups = useObserved(sections.groups);
   const topics = useObserved(sections.topics);
+  const [checkCertified, cardGuide] = useCardGuide(HOME_GATE);
+
+  function enter(entry: GridEntry) {
+    if (entry.title !== NEEDS_CERTIFICATION || checkCertified()) open(asAddress(entry.page));
+  }
 
   return (
     <>
@@ -33,7 +39,7 @@ export function RenderHomeItems({ sections }: { sections: HomeSections }) {
       {grid.length > 0 && (
         <View style={styles.grid}>
           {grid.map((entry, index) => (
-            <GridCell key={index} entry={entry} />
+            <GridCell key={index} entry={entry} onPress={() => enter(entry)} />
           ))}
         </View>
       )}
@@ -43,18 +49,14 @@ export function RenderHomeItems({ sections }: { sections: HomeSections }) {
       />
       <CircleList groups={groups} topics={topics} />
       <Hairline />
+      {cardGuide}
     </>
   );
 }
 
-function GridCell({ entry }: { entry: GridEntry }) {
-  function enter() {
-    if (entry.title === NEEDS_CERTIFICATION && guideIfUncertified()) return;
-    open(asAddress(entry.page));
-  }
-
+function GridCell({ entry, onPress }: { entry: GridEntry; onPress: () => void }) {
   return (
-    <Tap onPress={enter} style={styles.cell}>
+    <Tap onPress={onPress} style={styles.cell}>
       <Picture src={entry.icon} fit="contain" style={styles.icon} />
       <Text variant="micro" numberOfLines={1}>
         {entry.title}
