@@ -21,6 +21,9 @@ export interface HostStandIn {
   /** WeChat opens the app at that page address. */
   openFromWechat(address: string): void;
   pressBackKey(): void;
+  /** The member goes to another app, or comes back from it. */
+  leaveApp(): void;
+  returnToApp(): void;
   /** The hosted screens being shown, the topmost last. */
   hostedScreens(): HostedScreenName[];
   /** Shows a hosted screen on the host's own initiative. */

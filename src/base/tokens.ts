@@ -17,6 +17,7 @@ export const color = {
   line: '#EFEFEF',
   barLine: '#E6E7EB',
   border: '#DADCE2',
+  dash: '#CFD3DB',
   off: '#E6E8ED',
   offText: '#8B8D95',
   act: '#19A0FF',

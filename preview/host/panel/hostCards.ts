@@ -54,6 +54,10 @@ export const phoneCard = () =>
     ]),
     text('客户端版本', 'clientVersion'),
     text('渠道号', 'clientChannel'),
+    buttons(
+      button('切到后台', () => standIn()?.leaveApp()),
+      button('回到前台', () => standIn()?.returnToApp()),
+    ),
   );
 
 export function openingCard() {

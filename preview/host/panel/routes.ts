@@ -1,6 +1,7 @@
 import { readFile } from 'node:fs/promises';
-import { join } from 'node:path';
+import { dirname, join } from 'node:path';
 
+import { serveStatic } from '@hono/node-server/serve-static';
 import { build } from 'esbuild';
 import { Hono } from 'hono';
 
@@ -9,8 +10,14 @@ async function bundled(entry: string) {
   return outputFiles.map((file) => file.text).join('');
 }
 
-/** The panel's page. It is bundled at each request, so that a reload shows a change. */
+const pdfReader = serveStatic({
+  root: dirname(require.resolve('pdfjs-dist/package.json')),
+  rewriteRequestPath: (path) => path.replace('/preview/pdf', ''),
+});
+
+/** The panel's page, bundled at each request so that a reload shows a change, and the browser's PDF reader. */
 export const panel = new Hono()
+  .get('/preview/pdf/*', pdfReader)
   .get('/preview', async (context) => context.html(await readFile(join(__dirname, 'index.html'), 'utf8')))
   .get('/preview/panel.js', async (context) =>
     context.body(await bundled('main.ts'), 200, { 'content-type': 'text/javascript; charset=utf-8' }),

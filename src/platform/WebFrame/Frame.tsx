@@ -2,23 +2,51 @@ import { useImperativeHandle, useRef, useState } from 'react';
 import { RefreshControl, ScrollView } from 'react-native';
 import { WebView } from 'react-native-webview';
 
+import { isOwnSite, isWebAddress } from '@/base/webAddress';
+
 import { fileAddress, isLocalFile } from '../files/paths';
+import { openExternal } from '../linking';
+import { usePage } from '../navigation';
 import { phone } from '../phone';
 import { createStyles } from '../size';
+import { LoadFailed } from './LoadFailed';
 import type { WebFrameProps } from './types';
 
-export function Frame({ address, script, onMessage, onCanGoBackChange, pullToReload, ref }: WebFrameProps) {
+/** The library hands an address outside its list to another app, so every address must reach `shouldLoad`. */
+const ALL_ORIGINS = ['*'];
+
+export function Frame({
+  address,
+  script,
+  onMessage,
+  onCanGoBackChange,
+  onLoadChange,
+  pullToReload,
+  ref,
+}: WebFrameProps) {
+  const page = usePage();
   const view = useRef<WebView>(null);
   const [isAtTop, setAtTop] = useState(true);
   const reload = () => view.current?.reload();
   useImperativeHandle(ref, () => ({ goBack: () => view.current?.goBack() }));
 
   const showsFile = isLocalFile(address);
-  const page = (
+  const showsOwnSite = useRef(isOwnSite(address));
+
+  // Android does not say whether the page or a frame in it asks: `isTopFrame` is missing there.
+  function shouldLoad({ url, isTopFrame = true }: { url: string; isTopFrame?: boolean }) {
+    if (url === 'about:blank' || (showsFile ? url.startsWith('file://') : isWebAddress(url))) return true;
+    if (showsOwnSite.current && isTopFrame && page.isOnTop()) void openExternal(url);
+    return false;
+  }
+
+  const webView = (
     <WebView
       ref={view}
       source={{ uri: fileAddress(address) || 'about:blank' }}
-      originWhitelist={showsFile ? ['file://*'] : ['http://*', 'https://*']}
+      originWhitelist={ALL_ORIGINS}
+      onShouldStartLoadWithRequest={shouldLoad}
+      mediaCapturePermissionGrantType="deny"
       allowFileAccess={showsFile}
       allowsInlineMediaPlayback
       // Otherwise Android hands a link with a target to the system's browser.
@@ -28,10 +56,21 @@ export function Frame({ address, script, onMessage, onCanGoBackChange, pullToRel
       pullToRefreshEnabled={pullToReload}
       onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data, nativeEvent.url)}
       onNavigationStateChange={({ canGoBack }) => onCanGoBackChange?.(canGoBack)}
+      onLoadStart={({ nativeEvent }) => {
+        // On iOS the former page still runs while the next one loads, so only a finished load earns trust.
+        if (!isOwnSite(nativeEvent.url)) showsOwnSite.current = false;
+        onLoadChange?.('started');
+      }}
+      onLoad={({ nativeEvent }) => {
+        showsOwnSite.current = isOwnSite(nativeEvent.url);
+        onLoadChange?.('ended');
+      }}
+      onError={() => onLoadChange?.('failed')}
+      renderError={() => <LoadFailed onRetry={reload} />}
       onScroll={({ nativeEvent }) => setAtTop(nativeEvent.contentOffset.y <= 0)}
     />
   );
-  if (!pullToReload || phone.isIos) return page;
+  if (!pullToReload || phone.isIos) return webView;
 
   // Android's web view has no pull-down of its own.
   return (
@@ -39,7 +78,7 @@ export function Frame({ address, script, onMessage, onCanGoBackChange, pullToRel
       contentContainerStyle={styles.fill}
       refreshControl={<RefreshControl enabled={isAtTop} refreshing={false} onRefresh={reload} />}
     >
-      {page}
+      {webView}
     </ScrollView>
   );
 }

@@ -1,6 +1,9 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
+import { View } from 'react-native';
 
 import { type BridgeMessage, type FramedDocument, loadDocument } from './framedDocument.web';
+import { LoadFailed } from './LoadFailed';
+import { PdfPages } from './PdfPages.web';
 import type { WebFrameProps } from './types';
 
 interface Visit {
@@ -9,17 +12,41 @@ interface Visit {
 }
 
 export function Frame(props: WebFrameProps) {
-  return <Browser key={props.address} {...props} />;
+  return (
+    <View style={{ flex: 1 }}>
+      <Browser key={props.address} {...props} />
+    </View>
+  );
 }
 
-function Browser({ address, script = '', onMessage, onCanGoBackChange, pullToReload, ref }: WebFrameProps) {
+function Browser({
+  address,
+  script = '',
+  onMessage,
+  onCanGoBackChange,
+  onLoadChange,
+  pullToReload,
+  ref,
+}: WebFrameProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const [visit, setVisit] = useState<Visit>({ address });
-  const [shown, setShown] = useState<FramedDocument>();
+  const [shown, setShown] = useState<FramedDocument | 'failed'>();
+
+  const end = () => onLoadChange?.('ended');
+  function fail() {
+    setShown('failed');
+    onLoadChange?.('failed');
+  }
+  const tellStart = useEffectEvent(() => onLoadChange?.('started'));
+  const tellFailure = useEffectEvent(fail);
 
   useEffect(() => {
     let isWanted = true;
-    void loadDocument(visit.address, script).then((loaded) => isWanted && setShown(loaded));
+    tellStart();
+    loadDocument(visit.address, script).then(
+      (loaded) => isWanted && setShown(loaded),
+      () => isWanted && tellFailure(),
+    );
     return () => {
       isWanted = false;
     };
@@ -34,7 +61,7 @@ function Browser({ address, script = '', onMessage, onCanGoBackChange, pullToRel
   useImperativeHandle(ref, () => ({ goBack: () => visit.previous && go(visit.previous) }));
 
   const hear = useEffectEvent(({ source, data }: MessageEvent<BridgeMessage | null>) => {
-    if (!shown || source !== frame.current?.contentWindow) return;
+    if (typeof shown !== 'object' || source !== frame.current?.contentWindow) return;
     if (data?.kind === 'posted') onMessage?.(data.text, shown.address);
     if (data?.kind === 'pulled' && pullToReload) go(visit);
     if (data?.kind === 'followed' && /^https?:/.test(data.address))
@@ -47,12 +74,15 @@ function Browser({ address, script = '', onMessage, onCanGoBackChange, pullToRel
   }, []);
 
   if (!shown) return null;
+  if (shown === 'failed') return <LoadFailed onRetry={() => go(visit)} />;
+  if (shown.pdf) return <PdfPages file={shown.pdf} onFirstPage={end} onFailure={fail} />;
   return (
     <iframe
       ref={frame}
       title="网页"
       src={shown.html === undefined ? shown.address : undefined}
       srcDoc={shown.html}
+      onLoad={end}
       // Without "allow-same-origin": a copy must not reach the app's stored session.
       sandbox="allow-scripts allow-forms allow-modals"
       style={{ flex: 1, width: '100%', border: 0 }}

@@ -9,6 +9,7 @@ export interface FramedDocument {
   address: string;
   /** Missing when the site keeps its pages to itself: they are then framed as they are, and cannot talk. */
   html?: string;
+  pdf?: Blob;
 }
 
 export type BridgeMessage =
@@ -37,20 +38,29 @@ const bridge = (address: string, script: string) => `<base href="${escapeHtml(ad
   addEventListener('touchend', (event) => release(event.changedTouches[0]));
 }</script>`;
 
-async function loadTextFile(address: string): Promise<FramedDocument> {
-  const text = (await (await blobAt(address))?.text()) ?? '';
+const isPdf = async (file: Blob) => (await file.slice(0, 5).text()) === '%PDF-';
+
+async function loadLocalFile(address: string): Promise<FramedDocument> {
+  const file = await blobAt(address);
+  if (!file) throw new Error('There is no such file');
+  if (await isPdf(file)) return { address, pdf: file };
+  const text = await file.text();
   return {
     address,
     html: `<pre style="white-space:pre-wrap;word-break:break-all">${escapeHtml(text)}</pre>`,
   };
 }
 
+/** Rejects when the file is missing or the site cannot be reached. */
 export async function loadDocument(address: string, script: string): Promise<FramedDocument> {
-  if (isLocalFile(address)) return loadTextFile(address);
+  if (isLocalFile(address)) return loadLocalFile(address);
   if (!/^https?:/i.test(address)) return { address, html: '' };
   try {
     const response = await fetch(address);
-    if (!response.headers.get('content-type')?.includes('html')) return { address };
+    if (!response.headers.get('content-type')?.includes('html')) {
+      const file = await response.blob();
+      return (await isPdf(file)) ? { address, pdf: file } : { address };
+    }
     const html = await response.text();
     // Anything before the doctype would put the page into quirks mode.
     const withBridge = html.replace(
@@ -59,6 +69,8 @@ export async function loadDocument(address: string, script: string): Promise<Fra
     );
     return { address: response.url, html: withBridge };
   } catch {
+    // Succeeds for a site that only keeps its pages to itself.
+    await fetch(address, { mode: 'no-cors' });
     return { address };
   }
 }

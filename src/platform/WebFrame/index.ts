@@ -2,5 +2,5 @@ import { lazyView } from '../lazyView';
 
 export type { WebFrameHandle } from './types';
 
-/** A web page or a local text file, filling its parent. */
+/** A web page or a local file, filling its parent. */
 export const WebFrame = lazyView(async () => (await import('./Frame')).Frame);

@@ -12,6 +12,8 @@ export interface WebFrameProps {
   /** What a page sends with `ReactNativeWebView.postMessage(text)`, and the address of that page. */
   onMessage?: (text: string, sender: string) => void;
   onCanGoBackChange?: (canGoBack: boolean) => void;
+  /** Each load starts, and then ends or fails. After a failure the frame shows the app's failure view. */
+  onLoadChange?: (state: 'started' | 'ended' | 'failed') => void;
   /** Pulling the page down at its top reloads it. */
   pullToReload?: boolean;
   ref?: Ref<WebFrameHandle>;

@@ -1,8 +1,9 @@
 import { useEventListener } from 'expo';
 import { useVideoPlayer, VideoView } from 'expo-video';
 import { useEffect } from 'react';
-import { AppState, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 
+import { useForeground } from '../foreground';
 import type { SurfaceProps } from './Surface.types';
 
 const PROGRESS_EVERY_SECONDS = 0.25;
@@ -21,13 +22,7 @@ export function Surface(props: SurfaceProps) {
   }, [player, paused, controls]);
 
   // The system stops a video when the app is left, as for a share, and never starts it again.
-  useEffect(() => {
-    if (paused || controls) return undefined;
-    const following = AppState.addEventListener('change', (state) => {
-      if (state === 'active') player.play();
-    });
-    return () => following.remove();
-  }, [player, paused, controls]);
+  useForeground({ onReturn: () => !paused && !controls && player.play() });
 
   useEventListener(player, 'playingChange', ({ isPlaying }) => {
     if (isPlaying) onPlay();

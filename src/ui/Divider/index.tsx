@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import Svg, { Line } from 'react-native-svg';
 
 import { color, space } from '@/base/tokens';
 import { createStyles, px } from '@/platform/size';
@@ -11,6 +12,15 @@ export function Hairline({ inset = 0, dark = false }: { inset?: number; dark?: b
 /** Between the sections of a page. */
 export function Band() {
   return <View style={styles.band} />;
+}
+
+/** As wide as its parent. Drawn, since a phone cannot dash a border on one side alone. */
+export function DashedLine() {
+  return (
+    <Svg width="100%" height={1}>
+      <Line x1={0} x2="100%" y1={0.5} y2={0.5} stroke={color.dash} strokeDasharray={[px(4), px(3)]} />
+    </Svg>
+  );
 }
 
 const styles = createStyles({

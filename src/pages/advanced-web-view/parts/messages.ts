@@ -1,6 +1,5 @@
 import { fields, fromJsonText } from '@/base/fields';
-import { settings } from '@/base/settings';
-import { hostOf } from '@/base/webAddress';
+import { isOwnSite } from '@/base/webAddress';
 import type { ShareOptions } from '@/platform/host';
 
 import type { QrCard } from './QrPoster';
@@ -19,11 +18,6 @@ export type WebMessage =
   | { name: 'SHARE_MESSAGE'; options: ShareOptions }
   | { name: 'OPEN_SCHEME'; scheme: string }
   | { name: 'SHARE' };
-
-function isOwnSite(address: string) {
-  const host = hostOf(address);
-  return host !== undefined && host === hostOf(settings.siteHost);
-}
 
 /** What the web page at `sender` asks for. Only our own site may command the app; others give their title. */
 export function readMessage(text: string, sender: string): WebMessage | undefined {

@@ -1,0 +1,40 @@
+import { useEffect, useEffectEvent } from 'react';
+import { AppState, type AppStateStatus } from 'react-native';
+
+import { defineEvent } from './events';
+import { useIsShown } from './navigation';
+
+const playedState = defineEvent<AppStateStatus>('playedAppState');
+
+/** For the host's stand-in, in the preview and in tests. */
+export const playAppState = playedState.tell;
+
+interface Handlers {
+  onLeave?: () => unknown;
+  onReturn?: () => unknown;
+}
+
+/**
+ * Tells a page in front that the app has gone to the background or has come back, which `useHide` and `useShow`
+ * do not. An app that is only inactive, as under the iPhone's control centre, has not left.
+ */
+export function useForeground({ onLeave, onReturn }: Handlers) {
+  const isShown = useIsShown();
+  const tell = useEffectEvent((isAway: boolean) => (isAway ? onLeave : onReturn)?.());
+
+  useEffect(() => {
+    if (!isShown) return undefined;
+    let isAway = AppState.currentState === 'background';
+    function follow(state: AppStateStatus) {
+      if (state !== (isAway ? 'active' : 'background')) return;
+      isAway = !isAway;
+      tell(isAway);
+    }
+    const subscription = AppState.addEventListener('change', follow);
+    const stopHearing = playedState.hear(follow);
+    return () => {
+      subscription.remove();
+      stopHearing();
+    };
+  }, [isShown]);
+}
