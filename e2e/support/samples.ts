@@ -39,6 +39,7 @@ const queriesAt = (origin: string): { [Path in PagePath]?: QueryValues<Path> } =
   '/pages/group/noticeCreate': { dakaType: circleIds.ecg },
 
   // Circles
+  '/pages/circle/invite-answer': { postId: postIds.unansweredQuestion },
 
   // Groups
 
@@ -61,9 +62,10 @@ const queriesAt = (origin: string): { [Path in PagePath]?: QueryValues<Path> } =
 export const sampleAddress = (path: PagePath, origin: string) =>
   pageAddress(asAddress(path), queriesAt(origin)[path]);
 
+const chosenParts: string[] = (process.env.PAGES ?? '').split(',');
+
 /** Whether a page or hosted screen is checked: all are, unless `PAGES=recruit/,post/index` names parts of some. */
-export const isChosen = (name: string) =>
-  (process.env.PAGES ?? '').split(',').some((part) => name.includes(part));
+export const isChosen = (name: string) => chosenParts.some((part) => name.includes(part));
 
 /** The pages that the sweep and the phone run open. */
 export const checkedPages = (Object.keys(pages) as PagePath[]).filter(

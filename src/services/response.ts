@@ -1,4 +1,4 @@
-import { fields } from '@/base/fields';
+import { fields, isRecord } from '@/base/fields';
 import { toast } from '@/platform/dialogs';
 import type { Undo } from '@/platform/events';
 import { type HttpResponse, RequestFailure } from '@/platform/http';
@@ -89,6 +89,14 @@ export function rowsIn(data: unknown): unknown[] {
   const rows = Array.isArray(data) ? data : fields(data).raw('data');
   return Array.isArray(rows) ? rows : [];
 }
+
+/** A reader of those rows, as a list's `handleData`: `rowsAs(Post.parseJson)`. A row that is no record is left out. */
+export const rowsAs =
+  <Item>(read: (row: unknown) => Item) =>
+  (data: unknown) =>
+    rowsIn(data)
+      .filter(isRecord)
+      .map((row) => read(row));
 
 /** The rows of a successful response. None for a refusal. */
 export const rowsOf = (response: ApiResponse | undefined) => rowsIn(dataOf(response));

@@ -1,6 +1,7 @@
 import type { Handlers } from '../frame/handlers';
 import { articles } from './articles';
 import { circleHomes } from './circleHomes';
+import { circleQuestions } from './circleQuestions';
 import { circles } from './circles';
 import { comments } from './comments';
 import { config } from './config';
@@ -36,6 +37,7 @@ import { videos } from './videos';
 export const areas: Handlers[] = [
   articles,
   circleHomes,
+  circleQuestions,
   circles,
   comments,
   config,

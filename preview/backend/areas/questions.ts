@@ -21,7 +21,7 @@ const CATEGORIES: [title: string, icon: string, circleId: number][] = [
 const passedOver = defineState(() => new Set<string>());
 
 /** Other members' questions, those that an administrator has chosen first. */
-function invitations({ input, me, world }: Call) {
+export function invitations({ input, me, world }: Call) {
   const isInCircle = (post: Post) => [0, post.circleId].includes(input.number('check_info_id'));
   const open = postsWhere(world, (post) => isQuestion(post) && post.authorId !== me.id && isInCircle(post));
   const isChosen = (post: Post) => post.flags.has('invite_recommend');
@@ -58,6 +58,6 @@ export const questions: Handlers = {
     CATEGORIES.map(([title, icon, circleId]) => ({
       title,
       icon: iconAddress(icon),
-      page: `/pages/circle/question-answer?topicType=${circleId}`,
+      page: `/pages/circle/question-answer?id=${circleId}`,
     })),
 };

@@ -92,6 +92,26 @@ describe('the loader', () => {
     expect(list.result.current).toMatchObject(state);
   });
 
+  test('an endless list asks for an empty page again', async () => {
+    const list = startLoader({ endless: true });
+    await list.answer(['a']);
+    for (const rows of [[], ['b']]) {
+      list.get('more');
+      await list.answer(rows);
+    }
+    expect(list.asked).toEqual([{ page: 1 }, { page: 2 }, { page: 2 }]);
+    expect(list.result.current.data).toEqual(['a', 'b']);
+  });
+
+  test('a restart drops the rows at once, and the page that was under way', async () => {
+    const list = startLoader();
+    await list.answer(['a']);
+    list.get('more');
+    act(() => list.result.current.getData('restart'));
+    await list.answer(['late'], 1);
+    expect(list.result.current).toMatchObject({ data: [], refreshLoading: true, isEmpty: false });
+  });
+
   test.each<[Outcome, string[]]>([
     [['new'], ['new']],
     ['refused', ['a']],

@@ -20,6 +20,8 @@ export interface PagedListOptions<Item, Params> {
   initPage?: number;
   /** False for a page that must learn a parameter first and then refreshes by itself. */
   isHandleRefresh?: boolean;
+  /** An empty page does not end the list: `loadingType` says "nomore", but the next "more" asks for that page again. */
+  endless?: boolean;
 }
 
 export interface PagedListState<Item> {
@@ -37,8 +39,11 @@ export interface PagedListState<Item> {
 type Extra<Params> = Partial<NonNullable<Params>> & { page?: number };
 
 export interface PagedListLoader<Item, Params = object> extends PagedListState<Item> {
-  /** `extra` goes with this one request, over all other parameters. */
-  getData(this: void, kind: 'refresh' | 'more', extra?: Extra<Params>): void;
+  /**
+   * "refresh" keeps the rows until the first page replaces them; "restart" drops them at once, as for another tab.
+   * `extra` goes with this one request, over all other parameters.
+   */
+  getData(this: void, kind: 'refresh' | 'restart' | 'more', extra?: Extra<Params>): void;
   setData: (value: readonly Item[] | ((items: readonly Item[]) => readonly Item[])) => void;
   setPage: (page: number) => void;
   setRefreshLoading: (refreshLoading: boolean) => void;
@@ -114,9 +119,17 @@ function createLoader<Item, Params>(firstOptions: PagedListOptions<Item, Params>
     change({ refreshLoading: false, ...(reopens && { loadingType: 'more' }) });
   }
 
+  function restart(extra?: Extra<Params>) {
+    canAppend = false;
+    wanted = undefined;
+    change({ data: [], isEmpty: false, loadingType: 'more' });
+    return refresh(extra);
+  }
+
   async function more(extra?: Extra<Params>) {
     const before = state.get();
-    if (before.refreshLoading || before.loadingType !== 'more') return;
+    if (before.refreshLoading || before.loadingType === 'loading') return;
+    if (before.loadingType === 'nomore' && !options.endless) return;
 
     const appends = canAppend;
     const page = appends ? before.page + 1 : (options.initPage ?? 0);
@@ -126,8 +139,10 @@ function createLoader<Item, Params>(firstOptions: PagedListOptions<Item, Params>
     if (!isNewest()) return;
 
     if (typeof items === 'string') change({ loadingType: 'more' });
-    else if (appends) change({ data: [...state.get().data, ...items], loadingType: after(items), page });
-    else change(firstPage(items, page));
+    else if (!appends) change(firstPage(items, page));
+    else if (items.length > 0) change({ data: [...state.get().data, ...items], loadingType: 'more', page });
+    // `data` stays the same array: a new one would make the list report its end again at once.
+    else change({ loadingType: 'nomore', page: options.endless ? before.page : page });
   }
 
   function firstPage(items: readonly Item[], page: number) {
@@ -143,7 +158,7 @@ function createLoader<Item, Params>(firstOptions: PagedListOptions<Item, Params>
   }
 
   const operations: Omit<PagedListLoader<Item, Params>, keyof PagedListState<Item>> = {
-    getData: (kind, extra) => void (kind === 'refresh' ? refresh(extra) : more(extra)),
+    getData: (kind, extra) => void { refresh, restart, more }[kind](extra),
     setData(value) {
       const { data } = state.get();
       const next = typeof value === 'function' ? value(data) : value;

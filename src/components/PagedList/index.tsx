@@ -12,19 +12,23 @@ import type { PagedListState } from './PagedListLoader';
 
 export { EmptyView, LoadMoreFooter };
 export { usePagedListLoader } from './PagedListLoader';
-export type { PagedListLoader } from './PagedListLoader';
+export type { PagedListLoader, PagedListOptions } from './PagedListLoader';
 
 type Loader<Item> = PagedListState<Item> & { getData: (kind: 'refresh' | 'more') => void };
 
 type Drawn = 'data' | 'renderItem' | 'ListHeaderComponent' | 'ListEmptyComponent' | 'ListFooterComponent';
 
-interface PagedListProps<Item> extends Omit<ListProps<Item>, Drawn | 'onRefresh' | 'onEndReached'> {
+export interface PagedListProps<Item> extends Omit<ListProps<Item>, Drawn | 'onRefresh'> {
   loader: Loader<Item>;
   renderItem: (item: Item, index: number) => ReactElement | null;
   /** Scrolls with the rows, and stays while there are none. */
   header?: ReactElement | null;
   /** Shown instead of the usual `EmptyView`. */
   empty?: ReactElement | null;
+  /** Shown instead of the spinner while the first page loads. */
+  loading?: ReactElement | null;
+  /** Shown instead of `LoadMoreFooter`, and unlike it also while there are no rows. `null` leaves it out. */
+  footer?: ReactElement | null;
   /** False leaves pulling down to `refreshControl`, if there is one. */
   pullDown?: boolean;
   /** Called at a pull-down, beside the list's own refresh: for what the header shows. */
@@ -40,6 +44,8 @@ export function PagedList<Item>({
   renderItem,
   header,
   empty,
+  loading,
+  footer,
   pullDown = true,
   onPullDown,
   refreshControl,
@@ -52,8 +58,9 @@ export function PagedList<Item>({
   const [handle, setHandle] = useState<ListHandle<Item> | null>(null);
   useImperativeHandle<ListHandle<Item> | null, ListHandle<Item> | null>(ref, () => handle, [handle]);
 
-  // Another tab's rows begin at their top. A header may hold the tabs themselves, and then stays in place.
-  const beginsAtTop = header ? undefined : choice;
+  // Another tab's rows begin at their top. A header may hold the tabs themselves, and then stays in place;
+  // so does one that follows `offset`.
+  const beginsAtTop = header || list.offset ? undefined : choice;
   useEffect(() => {
     if (beginsAtTop) handle?.scrollToOffset({ offset: 0, animated: false });
   }, [beginsAtTop, handle]);
@@ -68,32 +75,37 @@ export function PagedList<Item>({
   }
 
   function withoutRows() {
-    if (refreshLoading || loadingType === 'loading') return pulled ? null : <FirstLoading />;
+    if (refreshLoading || loadingType === 'loading') {
+      if (pulled) return null;
+      return loading === undefined ? <FirstLoading /> : loading;
+    }
     if (!isEmpty && loadingType !== 'nomore') return null;
     if (empty !== undefined) return empty;
     return (
-      <View style={!header && styles.lowered}>
+      <View style={!header && !list.offset && styles.lowered}>
         <EmptyView bgColor="transparent" />
       </View>
     );
   }
 
+  const usualFooter = hasRows ? (
+    <LoadMoreFooter loadingType={loadingType} refreshing={refreshLoading} />
+  ) : null;
+
   return (
     <List
       onEndReachedThreshold={0.1}
+      onEndReached={() => {
+        if (hasRows) getData('more');
+      }}
       {...list}
       ref={setHandle}
       data={data}
       renderItem={({ item, index }) => renderItem(item, index)}
-      onEndReached={() => {
-        if (hasRows) getData('more');
-      }}
       refreshControl={pullDown ? <PullDownControl refreshing={pulled} onRefresh={pull} /> : refreshControl}
       ListHeaderComponent={header}
       ListEmptyComponent={withoutRows()}
-      ListFooterComponent={
-        hasRows ? <LoadMoreFooter loadingType={loadingType} refreshing={refreshLoading} /> : null
-      }
+      ListFooterComponent={footer === undefined ? usualFooter : footer}
     />
   );
 }

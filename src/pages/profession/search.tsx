@@ -25,10 +25,10 @@ export default function OptionSearchPage() {
         placeholder={item?.id === 'hospital_id' ? '请输入医院全称' : '搜索关键字'}
         onChangeText={searchAfterPause}
       />
-      {found && (
+      {found.choice !== undefined && (
         <List
-          key={found.filter}
-          data={found.rows}
+          key={found.choice}
+          data={found.data}
           renderItem={({ item: { id, name } }) => (
             <OptionRow name={name} onPress={() => once(() => returnWith({ id, name }, 1))} />
           )}

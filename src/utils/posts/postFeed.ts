@@ -1,12 +1,10 @@
-import { isRecord } from '@/base/fields';
 import { Post } from '@/models/Post';
 import { inList } from '@/models/postEvents';
 import { observed } from '@/platform/observed';
-import { type ApiResponse, attempt, rowsOf, succeeded } from '@/services/response';
+import { type ApiResponse, attempt, dataOf, rowsAs, succeeded } from '@/services/response';
 
 /** The posts of an answer. What is no record is left out. */
-export const postsOf = (response: ApiResponse | undefined) =>
-  rowsOf(response).filter(isRecord).map(Post.parseJson);
+export const postsOf = (response: ApiResponse | undefined) => rowsAs(Post.parseJson)(dataOf(response));
 
 /** Posts that components can follow, with the three changes that the post events bring. */
 export function createPostList() {

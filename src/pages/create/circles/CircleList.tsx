@@ -1,7 +1,6 @@
 import { type ReactElement, useState } from 'react';
 import { View } from 'react-native';
 
-import { asList } from '@/base/fields';
 import { color, space } from '@/base/tokens';
 import { NavigationBar } from '@/components/NavigationBar';
 import { EmptyView, LoadMoreFooter, usePagedListLoader } from '@/components/PagedList';
@@ -12,7 +11,7 @@ import { useOpen } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
-import { attempt, rowsIn, rowsOf } from '@/services/response';
+import { attempt, rowsAs, rowsOf } from '@/services/response';
 import { Band, Hairline } from '@/ui/Divider';
 import { FirstLoading } from '@/ui/Spinner';
 import { Text } from '@/ui/Text';
@@ -43,8 +42,6 @@ type Line =
   | { kind: 'moreTitle' }
   | { kind: 'own' | 'more'; circle: CircleStation };
 
-const circlesOf = (data: unknown) => asList(rowsIn(data), CircleStation.parseJson);
-
 /** A whole page for choosing a circle: its bar, the member's own circles, then all others. */
 export function CircleList({ header, own, more, topicId = '', button, onChoose }: CircleListProps) {
   const { bottom } = useSafeArea();
@@ -57,7 +54,7 @@ export function CircleList({ header, own, more, topicId = '', button, onChoose }
   const others = usePagedListLoader({
     requestMethod: Api.circleWithTab,
     requestData: { tab: more.tab, topic_id: topicId },
-    handleData: circlesOf,
+    handleData: rowsAs(CircleStation.parseJson),
     initPage: 1,
   });
   const hasOthers = others.data.length > 0;

@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 
-import { fields } from '@/base/fields';
 import { space } from '@/base/tokens';
 import { PagedList, type PagedListLoader, usePagedListLoader } from '@/components/PagedList';
 import { User } from '@/models/User';
@@ -9,6 +8,7 @@ import { usePage } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
+import { rowsAs } from '@/services/response';
 import { Avatar } from '@/ui/Avatar';
 import { Hairline } from '@/ui/Divider';
 import { Tap } from '@/ui/Tap';
@@ -23,13 +23,11 @@ interface PickProps {
   onPick: (user: User) => void;
 }
 
-const usersOf = (data: unknown) => fields(data).list('data', User.parseJson);
-
 export function FollowedMembers({ onPick }: PickProps) {
   const followed = usePagedListLoader({
     requestMethod: Api.followList,
     requestData: { userId: User.currentUser?.id },
-    handleData: usersOf,
+    handleData: rowsAs(User.parseJson),
     initPage: 1,
   });
 
@@ -58,7 +56,7 @@ export function FoundMembers({ text, onPick }: PickProps & { text: string }) {
   const found = usePagedListLoader({
     requestMethod: Api.searchHome,
     requestData: { type: SEARCH_MEMBERS, searchContent: searched },
-    handleData: usersOf,
+    handleData: rowsAs(User.parseJson),
     initPage: 1,
   });
 

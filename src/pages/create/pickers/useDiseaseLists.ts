@@ -1,12 +1,11 @@
 import { useEffect, useState } from 'react';
 
-import { fields } from '@/base/fields';
 import { usePagedListLoader } from '@/components/PagedList';
 import { type Department, hasId } from '@/models/Department';
 import { Disease } from '@/models/Disease';
 import { useOpen } from '@/platform/navigation';
 import { Api } from '@/services/api';
-import { attempt, hearResponse, rowsOf, succeeded } from '@/services/response';
+import { attempt, hearResponse, rowsAs, rowsOf, succeeded } from '@/services/response';
 
 import { askForDepartments } from './departments';
 
@@ -31,7 +30,7 @@ export function useDiseaseLists(departmentId: string, spansSeveral: boolean) {
   const all = usePagedListLoader({
     requestMethod: Api.illnessSearchCaseList,
     requestData: { checkType: spansSeveral ? '' : departmentId },
-    handleData: (data) => fields(data).list('data', Disease.parseJson),
+    handleData: rowsAs(Disease.parseJson),
     initPage: 1,
   });
 

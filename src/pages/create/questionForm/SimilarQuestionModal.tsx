@@ -1,18 +1,13 @@
-import { useState } from 'react';
 import { type DimensionValue, View } from 'react-native';
 
-import { PostItem, postItemType } from '@/components/PostItem';
+import { PostItem } from '@/components/PostItem';
+import { PostList, usePostList } from '@/components/PostList';
 import type { Post } from '@/models/Post';
-import { List } from '@/platform/List';
-import { useOpen } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
-import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
-import { succeeded } from '@/services/response';
 import { Sheet } from '@/ui/Sheet';
 import { Spinner } from '@/ui/Spinner';
 import { Text } from '@/ui/Text';
-import { postsOf } from '@/utils/posts/postFeed';
 
 import { withoutQuestionMark } from './questionMarks';
 
@@ -39,39 +34,29 @@ export function SimilarQuestionModal({
   );
 }
 
-interface Found {
-  questions: readonly Post[];
-  /** The last page that brought any. */
-  page: number;
-  hasEnded: boolean;
-}
+const renderQuestion = (question: Post) => <PostItem post={question} hideUserHeader />;
 
-/** Unlike a paged list it does not stop at an empty page: reaching the end asks for that page again. */
 function SimilarQuestions({ title }: { title: string }) {
-  const [found, setFound] = useState<Found>({ questions: [], page: 0, hasEnded: title === '' });
-
-  const [loadNext] = useSubmitOnce(async () => {
-    if (title === '') return;
-    const page = found.page + 1;
-    const response = await Api.similarQuestion({ title, page });
-    if (!succeeded(response)) return;
-    const more = postsOf(response);
-    if (more.length === 0) setFound({ ...found, hasEnded: true });
-    else setFound({ questions: [...found.questions, ...more], page, hasEnded: false });
+  const questions = usePostList({
+    requestMethod: Api.similarQuestion,
+    requestData: { title },
+    isHandleRefresh: title !== '',
+    endless: true,
   });
-  useOpen(loadNext);
 
   return (
-    <List
-      data={found.questions}
-      keyExtractor={({ id }, index) => `${id} ${index}`}
-      getItemType={postItemType}
-      renderItem={({ item }) => <PostItem post={item} hideUserHeader />}
-      onEndReached={() => void loadNext()}
+    <PostList
+      loader={questions}
+      renderPost={renderQuestion}
       onEndReachedThreshold={0.5}
-      ListFooterComponent={
+      // Also without rows, so that a first page that failed is asked for again.
+      onEndReached={() => title !== '' && !questions.isEmpty && questions.getData('more')}
+      pullDown={false}
+      loading={null}
+      empty={null}
+      footer={
         <View style={styles.footer}>
-          {found.hasEnded ? (
+          {title === '' || questions.loadingType === 'nomore' ? (
             <Text variant="small" color="meta">
               暂不更多内容
             </Text>

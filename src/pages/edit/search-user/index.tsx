@@ -1,7 +1,7 @@
-import { fields } from '@/base/fields';
 import { usePagedListLoader } from '@/components/PagedList/PagedListLoader';
 import { User } from '@/models/User';
 import { Api } from '@/services/api';
+import { rowsAs } from '@/services/response';
 import { openMember } from '@/utils/links/openMember';
 
 import { AccountList } from '../parts/AccountList';
@@ -18,7 +18,7 @@ export default function SearchUserPage() {
 function UserSearch() {
   const found = usePagedListLoader({
     requestMethod: Api.searchUser,
-    handleData: (data) => fields(data).list('data', User.parseJson),
+    handleData: rowsAs(User.parseJson),
     initPage: 1,
     isHandleRefresh: false,
   });

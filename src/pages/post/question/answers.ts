@@ -1,12 +1,9 @@
-import { asList, fields } from '@/base/fields';
-import { Post } from '@/models/Post';
+import type { Post } from '@/models/Post';
 import { store } from '@/store';
 import { answerListActions } from '@/store/answerList';
 
 /** The arguments of `Api.answerList`, but for the page. */
 export const answersTo = (questionId: string) => ({ questionId, type: 2 });
-
-export const readAnswers = (data: unknown) => asList(fields(data).raw('data'), Post.parseJson);
 
 /** Keeps the answers through which "查看下一个回答" walks. */
 export function keepAnswers(answers: readonly Post[], index: number) {

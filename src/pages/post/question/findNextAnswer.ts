@@ -1,10 +1,10 @@
 import type { Post } from '@/models/Post';
 import { withLoading } from '@/platform/dialogs';
 import { Api } from '@/services/api';
-import { dataOf } from '@/services/response';
 import { store } from '@/store';
+import { postsOf } from '@/utils/posts/postFeed';
 
-import { answersTo, keepAnswers, readAnswers } from './answers';
+import { answersTo, keepAnswers } from './answers';
 
 /**
  * The answer after this one: from the kept list if that is its question's, else from the question's first page.
@@ -16,9 +16,7 @@ export async function findNextAnswer(answerId: string, questionId: string): Prom
   const stop = kept.find((post) => isForeign(post) || post.id === answerId);
   if (kept.length > 0 && !(stop && isForeign(stop))) return stop && kept[kept.indexOf(stop) + 1];
 
-  const answers = readAnswers(
-    dataOf(await withLoading(Api.answerList({ ...answersTo(questionId), page: 1 }))),
-  );
+  const answers = postsOf(await withLoading(Api.answerList({ ...answersTo(questionId), page: 1 })));
   const position = answers.findIndex(({ id }) => id === answerId);
   const next = answers[Math.max(position, 0) + 1];
   if (next) keepAnswers(answers, 1);
