@@ -52,7 +52,7 @@ const steps = {
   switch: (app, name) => app.backend.switches.set(name),
   tap(app, value) {
     const [, x, y] = /^(\d+),(\d+)$/.exec(value) ?? [];
-    return x ? app.page.touchscreen.tap(Number(x), Number(y)) : app.tap(value);
+    return x ? app.tapAt({ x: Number(x), y: Number(y) }) : app.tap(value);
   },
   hold: async (app, words) => app.longPress(await app.reachable(words)),
   async type({ page }, text) {

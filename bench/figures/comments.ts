@@ -50,7 +50,7 @@ const measure: Measure = async (bench) => {
   const liking = await redrawsOf(() => writer.labelled('赞这条评论').nth(2).tap(), 'comment');
   await writer.tap('写评论');
   const field = writer.field('有爱互动，说点好听的～');
-  await field.tap();
+  await writer.tap(field);
   const typing = await redrawsOf(() => field.pressSequentially('abc'), 'comment');
 
   return [

@@ -6,7 +6,7 @@ import type { Preview } from '@preview/server';
 
 import { find, type Words } from './find';
 import { driveHost } from './host';
-import { standsStill, touch } from './touch';
+import { standsStill, takesTouches, touch } from './touch';
 import { watch } from './watch';
 
 export interface StartOptions {
@@ -99,6 +99,7 @@ export async function driveApp(page: Page, { origin, backend }: Preview) {
       const isWords = typeof target === 'string' || target instanceof RegExp;
       const view = isWords ? await found.reachable(target) : target;
       await standsStill(view);
+      await takesTouches(page, view);
       await view.tap();
     },
 

@@ -8,6 +8,8 @@ interface Point {
 const MIDDLE = { x: 195, y: 420 };
 const MOVES = 12;
 const FRAME = 16;
+/** How long a finger stays down in a tap. */
+const TAP_MS = 40;
 
 const SWIPES = { left: [-280, 0], right: [280, 0], up: [0, -400], down: [0, 400] } as const;
 
@@ -28,24 +30,31 @@ export const standsStill = (target: Locator) =>
     }
   });
 
-/** A busy machine can deliver the second of two taps when the answer to the first has brought another page. */
-function keepSecondTapOnItsView() {
-  const listening = new AbortController();
-  const options = { capture: true, signal: listening.signal };
-  let touches = 0;
-  let first: EventTarget | null = null;
-  function onClick(click: Event) {
-    if (first && click.target !== first) click.stopPropagation();
-    if (first) listening.abort();
-    first = click.target;
+/**
+ * The app drops a touch that comes within 400 ms of the one before if another page, sheet or dialog has come
+ * to the front in between. This waits out that time, and only where the touch would be dropped: the front has
+ * changed, or will have by the time the target can be reached.
+ */
+export async function takesTouches(page: Page, target?: Locator) {
+  for (;;) {
+    const isReachable = !target || (await target.evaluate(isUncovered));
+    const { isSoon, hasFrontChanged } = await page.evaluate(() => sinceLatestTouchNow());
+    if (!isSoon || (isReachable && !hasFrontChanged)) return;
+    await page.waitForTimeout(FRAME);
   }
-  addEventListener('click', onClick, options);
-  addEventListener('touchstart', () => ++touches > 2 && listening.abort(), options);
 }
 
 function isUncovered(view: Element) {
   const { x, y, width, height } = view.getBoundingClientRect();
   return view.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+}
+
+async function reachedMiddleOf(target?: Locator) {
+  if (target) {
+    await target.scrollIntoViewIfNeeded();
+    await expect.poll(() => target.evaluate(isUncovered), `${target} is uncovered`).toBe(true);
+  }
+  return middleOf(target);
 }
 
 async function middleOf(target?: Locator): Promise<Point> {
@@ -61,6 +70,7 @@ async function middleOf(target?: Locator): Promise<Point> {
 export function touch(page: Page) {
   /** Puts a finger on the first point, moves it along the others and lifts it after `rest` milliseconds. */
   async function stroke(points: Point[], rest = 0) {
+    await takesTouches(page);
     const tools = await page.context().newCDPSession(page);
     for (const [index, point] of points.entries()) {
       const type = index === 0 ? 'touchStart' : 'touchMove';
@@ -106,15 +116,25 @@ export function touch(page: Page) {
       await drag({ x: x - across / 2, y: y - down / 2 }, { x: x + across / 2, y: y + down / 2 });
     },
 
-    /** Two taps on one spot, the second without a look at what the first has done. */
-    async doubleTap(target?: Locator) {
-      if (target) {
-        await target.scrollIntoViewIfNeeded();
-        await expect.poll(() => target.evaluate(isUncovered), `${target} is uncovered`).toBe(true);
-      }
-      const { x, y } = await middleOf(target);
-      await page.evaluate(keepSecondTapOnItsView);
-      await Promise.all([page.touchscreen.tap(x, y), page.touchscreen.tap(x, y)]);
+    tapAt: (point: Point) => takesTouches(page).then(() => page.touchscreen.tap(point.x, point.y)),
+
+    /**
+     * Two taps `gap` milliseconds apart, the second on the same spot or, once that is there, on `onto`. The
+     * events carry a finger's times, however late a busy machine delivers them.
+     */
+    async doubleTap(target?: Locator, { gap = 120, onto }: { gap?: number; onto?: Locator } = {}) {
+      const spot = await reachedMiddleOf(target);
+      await takesTouches(page);
+      const tools = await page.context().newCDPSession(page);
+      const send = (type: 'touchStart' | 'touchEnd', touchPoints: Point[], time: number) =>
+        tools.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp: time / 1000 });
+      const tap = (point: Point, time: number) =>
+        Promise.all([send('touchStart', [point], time), send('touchEnd', [], time + TAP_MS)]);
+
+      const firstAt = Date.now();
+      await Promise.all([tap(spot, firstAt), page.waitForTimeout(gap)]);
+      await tap(onto ? await reachedMiddleOf(onto) : spot, firstAt + gap);
+      await tools.detach();
     },
 
     longPress: async (target?: Locator) => stroke([await middleOf(target)], 800),

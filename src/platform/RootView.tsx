@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 
+import { TouchGuard } from './doubleTap/TouchGuard';
+
 /** A browser has no metrics at start, and without any the provider would draw nothing for a frame. */
 const NO_INSETS = {
   frame: { x: 0, y: 0, width: 0, height: 0 },
@@ -9,5 +11,9 @@ const NO_INSETS = {
 
 /** The outermost view of a React root. */
 export function RootView({ children }: { children: ReactNode }) {
-  return <SafeAreaProvider initialMetrics={initialWindowMetrics ?? NO_INSETS}>{children}</SafeAreaProvider>;
+  return (
+    <SafeAreaProvider initialMetrics={initialWindowMetrics ?? NO_INSETS}>
+      <TouchGuard>{children}</TouchGuard>
+    </SafeAreaProvider>
+  );
 }

@@ -2,6 +2,7 @@ import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 
 import { motion } from '@/base/tokens';
+import { useFrontChange } from '@/platform/doubleTap/rule';
 import { easeTo } from '@/platform/motion';
 import { useBackKey } from '@/platform/navigation';
 import { Boundary } from '@/platform/navigation/Boundary';
@@ -63,6 +64,7 @@ function Fade({ showing, outlet }: { showing: Showing; outlet: Outlet }) {
   const { key, modal, view, isLeaving } = showing;
   const [opacity] = useState(() => new Animated.Value(0));
   useBackKey(modal.hide);
+  useFrontChange();
 
   useEffect(() => {
     const animation = easeTo(opacity, isLeaving ? 0 : 1, motion.fade);

@@ -222,12 +222,4 @@ describe('the tree of options', () => {
     expect(currentPage().path).toBe(STEP_2);
     expect(store.getState().profession.listStack).toEqual([]);
   });
-
-  test('the second half of a double tap chooses nothing on the level just opened', async () => {
-    await openForm('医生');
-    await go('科室');
-    await tap('医技科室');
-    await go('影像科');
-    expect(currentPage().path).toBe('/pages/profession/list');
-  });
 });

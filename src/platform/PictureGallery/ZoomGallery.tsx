@@ -13,6 +13,7 @@ import {
 
 import { color } from '@/base/tokens';
 
+import { isTouchDropped } from '../doubleTap/rule';
 import { type PictureSize, PlatformImage } from '../Image';
 import { createStyles } from '../size';
 
@@ -73,7 +74,7 @@ export function ZoomGallery(props: ZoomGalleryProps) {
             windowSize={3}
             maxScale={LARGEST_ZOOM}
             tapOnEdgeToItem={false}
-            onTap={() => onTap()}
+            onTap={() => isTouchDropped() || onTap()}
             onLongPress={(_, index) => onLongPress(index)}
             onVerticalPull={pullListener(isPulledFar, onPullDown)}
             onPanEnd={endPan}

@@ -1,3 +1,5 @@
+import { defineEvent } from '../events';
+import { noteFrontChange } from '../doubleTap/rule';
 import { phone } from '../phone';
 import { networkEngine, veskoRN } from './nativeModule';
 import { asAlbums, asChatReply, asNumber, asRecord, asText, asTexts, decoded } from './replies';
@@ -26,6 +28,9 @@ type OptionalCall =
 export const photoAccess = { denied: 2, limited: 4 } as const;
 
 /** The calls of `VeskoRN`. Those that return nothing never fail; the others can reject. */
+/** The host has not taken a hosted screen away. */
+export const closeModalFailed = defineEvent('closeModalFailed');
+
 export const host = {
   offers: (call: OptionalCall) => veskoRN.offers(call),
 
@@ -57,7 +62,11 @@ export const host = {
   closeAgreement: () => tell('closeAgreement'),
   showModal: (name: HostedScreenName, props: HostedScreenProps = {}) => tell('showModal', name, props),
   /** Harmless for a screen that is not shown. */
-  closeModal: (name: HostedScreenName) => tell('closeModal', name),
+  closeModal(name: HostedScreenName) {
+    // The host uncovers the page some time before it unmounts the screen's root.
+    noteFrontChange();
+    return tell('closeModal', name);
+  },
   /** Comes back to every listener as `EventTransferDataNotification`. */
   transferData: (payload: TransferDataPayload) => tell('transferData', payload),
 

@@ -9,6 +9,7 @@ import {
   useState,
 } from 'react';
 
+import { useFrontChange } from '../doubleTap/rule';
 import { type Observed, observed, useObserved } from '../observed';
 import { Boundary } from './Boundary';
 import { Layer } from './Layer';
@@ -28,6 +29,7 @@ export function AbovePage({ children }: { children: ReactNode }) {
   const page = use(PageContext);
   const isShown = use(ShownContext);
   const id = useId();
+  useFrontChange();
   const [fault, setFault] = useState<{ error: unknown }>();
 
   useLayoutEffect(() => {

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { color } from '@/base/tokens';
 
 import { dismissDialogsOf } from '../dialogs';
+import { useFrontChange } from '../doubleTap/rule';
 import type { HostedScreenName } from '../host';
 import { WithLayers } from './AbovePage';
 import type { PagePath } from './address';
@@ -44,6 +45,7 @@ export function HostedRoot(shown: Props) {
   const [{ hosted, pageRow, page }] = useState(() => openHosted(shown));
   useLayoutEffect(() => noteHostedScreen(hosted), [hosted]);
   useEffect(() => page.live(), [page]);
+  useFrontChange();
   useEffect(() => () => dismissDialogsOf(hosted.key), [hosted]);
   useEffect(listenToBackKey, []);
 

@@ -4,6 +4,7 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 import { color } from '@/base/tokens';
 
 import { dismissDialogsOf } from '../dialogs';
+import { useFrontChange } from '../doubleTap/rule';
 import { host } from '../host';
 import { useObserved } from '../observed';
 import { parseAddress } from './address';
@@ -23,6 +24,7 @@ interface Props {
 export function PageHost({ pageKey, entry, address, isShown, canGoBack }: Props) {
   const [page] = useState(() => createPage({ key: pageKey, ...parseAddress(address), config: entry.config }));
   useEffect(() => page.live(), [page]);
+  useFrontChange(isShown);
 
   // A layout effect, so that the host hears of a view before the page's own handlers run.
   useLayoutEffect(() => (isShown ? beginView(page, entry) : undefined), [isShown, page, entry]);

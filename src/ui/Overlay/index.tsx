@@ -10,6 +10,9 @@ import {
 } from 'react-native';
 
 import { color, motion, radius } from '@/base/tokens';
+import { useFrontChange } from '@/platform/doubleTap/rule';
+import { useEvent } from '@/platform/events';
+import { closeModalFailed } from '@/platform/host/calls';
 import { AboveKeyboard, useKeyboardHeight } from '@/platform/keyboard';
 import { easeTo, useReducedMotion } from '@/platform/motion';
 import { useBackKey } from '@/platform/navigation';
@@ -61,6 +64,7 @@ export function Overlay(props: OverlayProps) {
     if (onClose) leave(onClose);
   };
   useBackKey(dismiss, takesBackKey);
+  useFrontChange();
 
   const entrance = rises
     ? { transform: [{ translateY: shown.interpolate({ inputRange: [0, 1], outputRange: [height, 0] }) }] }
@@ -110,6 +114,9 @@ function usePresence(duration: number) {
     });
     return () => animation.stop();
   }, [exit]);
+
+  // Faded out but still there, a hosted screen would swallow every touch.
+  useEvent(closeModalFailed, () => setExit(undefined));
 
   const leave: Leave = (then) => setExit((first) => first ?? { onGone: then });
   return { shown, leaving: !!exit, leave };

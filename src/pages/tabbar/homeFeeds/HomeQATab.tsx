@@ -5,7 +5,7 @@ import { useCardGuide } from '@/components/CardGuide/useCardGuide';
 import { FeedList } from '@/components/FeedList';
 import { PostItem } from '@/components/PostItem';
 import type { Post } from '@/models/Post';
-import { open, useOneMove } from '@/platform/navigation';
+import { open } from '@/platform/navigation';
 import { useObserved } from '@/platform/observed';
 import { createStyles } from '@/platform/size';
 import { Button } from '@/ui/Button';
@@ -52,11 +52,10 @@ export function HomeQATab({ chipFeeds, sections }: { chipFeeds: ChipFeeds; secti
 }
 
 function CountRow({ count }: { count: number }) {
-  const once = useOneMove();
   const [checkCertified, cardGuide] = useCardGuide(HOME_GATE);
 
   function ask() {
-    if (checkCertified()) once(() => open('/pages/create/home-create-qtype'));
+    if (checkCertified()) open('/pages/create/home-create-qtype');
   }
 
   return (

@@ -1,0 +1,65 @@
+import { type App, expect, test } from './support';
+import { addPictures } from './support/composer';
+
+const sentTo = (app: App, ending: string) => app.backend.requests.filter(({ path }) => path.endsWith(ending));
+
+// Each second tap is aimed at what would do harm, and is followed by the tap that a member would make next.
+
+test('"确定发布" joins no circle, and a picker’s back arrow leaves the composer open', async ({ app }) => {
+  await app.start('/pages/tabbar/home');
+  await app.tap('发布');
+  await app.tap('发动态');
+  await app.field('记录学习工作...').fill('夜班记录');
+  await addPictures(app, 1);
+  await app.settled();
+
+  const choose = app.labelled('护理技能打卡').getByText('选择');
+  await app.doubleTap(app.button('确定发布'), { gap: 340, onto: choose });
+  await app.settled();
+  expect(sentTo(app, '/post/create')).toEqual([]);
+
+  const composersArrow = app.pageAt('/pages/create/home-create').getByLabel('返回');
+  await app.doubleTap(app.button('返回'), { gap: 100, onto: composersArrow });
+  await app.settled();
+  await expect(app.field('记录学习工作...')).toHaveValue('夜班记录');
+
+  await app.tap('确定发布');
+  await app.tap(choose);
+  await expect.poll(() => sentTo(app, '/post/create')).toHaveLength(1);
+});
+
+test('a card’s "···" sends no push', async ({ app }) => {
+  await app.start('/pages/tabbar/home', { as: 'admin' });
+  await app.settled();
+  await app.doubleTap(app.button('管理帖子').first(), { gap: 300, onto: app.text('APP全站推送') });
+  await app.settled();
+  await app.tap('取消');
+  await expect(app.text('APP全站推送')).toBeHidden();
+  expect(sentTo(app, '/push-global')).toEqual([]);
+});
+
+test('"确定添加" does not go on to publish the case', async ({ app }) => {
+  await app.start('/pages/tabbar/home');
+  await app.tap('发布');
+  await app.tap('记病例');
+  await app.tap('添加关键字');
+  await app.field(/^添加多个关键字时/).fill('咯血');
+  await app.doubleTap(app.button('确定添加'), { gap: 200, onto: app.button('确定发布') });
+  await app.settled();
+  // The form is empty, so a press of its button would have been answered by a toast.
+  expect(await app.role('alert').count()).toBe(0);
+
+  await app.tap('确定发布');
+  await expect(app.role('alert')).toBeVisible();
+});
+
+test('"下一步（1/2）" does not go on to send the certification', async ({ app }) => {
+  await app.start('/pages/profession/index', { as: 'uncertified' });
+  await app.tap('医生');
+  await app.doubleTap(app.button('下一步（1/2）'), { gap: 250, onto: app.button('完成（2/2）') });
+  await app.settled();
+  expect(await app.role('alert').count()).toBe(0);
+
+  await app.tap('完成（2/2）');
+  await app.expectToast('请补全信息');
+});
