@@ -1,4 +1,4 @@
-import type { User } from './User';
+import type { NewestMembers } from './NewestMembers';
 
 /** What a page needs to lead its reader to a group. */
 export interface CircleLinkInfo {
@@ -6,6 +6,5 @@ export interface CircleLinkInfo {
   title: string;
   /** The address of the group's home. */
   page: string;
-  /** The newest members, and how many there are in all. */
-  user?: { user_list: readonly User[]; user_count: number };
+  user?: Pick<NewestMembers, 'user_list' | 'user_count'>;
 }

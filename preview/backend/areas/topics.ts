@@ -4,10 +4,14 @@ import { topicRecord } from '../records/circle';
 import { pageOfPosts } from '../records/post';
 import { topicIds } from '../seed/ids';
 import { findTopic, topicsWhere, type Topic } from '../world/circles';
-import { postsWhere } from '../world/posts';
+import { type Order, orders } from '../world/orders';
+import { type Post, postsWhere } from '../world/posts';
 
 /** Common for everybody from the start. The first is a recommended topic too. */
 const USUAL_TOPICS: number[] = [topicIds.ecg, topicIds.firstYear];
+
+/** By the `rule` of `topic-post-list`. */
+const RULES: Record<number, Order> = { 1: orders.hot, 3: orders.featured, 5: orders.lastReply };
 
 const topicAskedFor = ({ input, world }: Call) => findTopic(world, input.number('topic_id'));
 
@@ -21,11 +25,11 @@ export const topics: Handlers = {
   'GET /topic/detail': (call) => topicRecord(call, topicAskedFor(call)),
 
   'GET /topic/topic-post-list': (call) => {
+    const { input, world } = call;
     const { id } = topicAskedFor(call);
-    return pageOfPosts(
-      call,
-      postsWhere(call.world, (post) => post.topicIds.includes(id)),
-    );
+    const isShown = (post: Post) => post.media.length > 0 || input.number('img_required') !== 1;
+    const posts = postsWhere(world, (post) => post.topicIds.includes(id) && isShown(post));
+    return pageOfPosts(call, (RULES[input.number('rule')] ?? orders.newest)(posts, world));
   },
 
   'POST /topic/follow': (call) => {

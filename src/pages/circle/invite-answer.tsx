@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 
 import { NavigationBar } from '@/components/NavigationBar';
 import { TabPostList, usePostList } from '@/components/PostList';
-import { TabStrip } from '@/components/TabStrip';
+import { TitledTabs } from '@/components/TabStrip/TitledTabs';
 import { Post } from '@/models/Post';
 import { inList, usePostEvents } from '@/models/postEvents';
 import { TabConfig } from '@/models/TabConfig';
@@ -10,7 +10,7 @@ import { useQuery } from '@/platform/navigation';
 import { Api } from '@/services/api';
 import { rowsAs } from '@/services/response';
 import { BackToTopButton, isScreenDown } from '@/ui/BackToTopButton';
-import { CollapsibleTabs, type CollapsibleTabsHandle } from '@/ui/CollapsibleTabs';
+import type { CollapsibleTabsHandle } from '@/ui/CollapsibleTabs';
 import { useLoaded } from '@/utils/loading/useLoaded';
 import { useRows } from '@/utils/loading/useRows';
 
@@ -49,20 +49,12 @@ export default function InviteAnswerPage() {
     <>
       <NavigationBar title="回答问题" />
       {tabs.length > 0 && (
-        <CollapsibleTabs
+        <TitledTabs
           ref={lists}
-          count={tabs.length}
+          titles={tabs.map(({ title }) => title)}
+          strip={{ scroll: true }}
           index={currentTab}
           onIndexChange={setChosenTab}
-          renderBar={(position) => (
-            <TabStrip
-              scroll
-              titles={tabs.map(({ title }) => title)}
-              current={currentTab}
-              position={position}
-              onChange={setChosenTab}
-            />
-          )}
           renderPage={renderTab}
           onScrollRest={(offset) => setFarDown(isScreenDown(offset))}
         />

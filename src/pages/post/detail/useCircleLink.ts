@@ -3,8 +3,8 @@ import { useEffect, useState } from 'react';
 import type { Fields } from '@/base/fields';
 import { CircleInfo } from '@/models/CircleInfo';
 import type { CircleLinkInfo } from '@/models/CircleLinkInfo';
+import { NewestMembers } from '@/models/NewestMembers';
 import type { Post } from '@/models/Post';
-import { User } from '@/models/User';
 import { Api } from '@/services/api';
 import { type ApiResponse, fieldsOf, hearResponse } from '@/services/response';
 
@@ -25,7 +25,7 @@ export function useCircleLink(
   waitsFor: 'both' | 'members' | 'nothing' = 'both',
 ): CircleLinkInfo | undefined {
   const [circle, setCircle] = useState<CircleInfo>();
-  const [user, setUser] = useState<CircleLinkInfo['user']>();
+  const [user, setUser] = useState<NewestMembers>();
 
   useEffect(() => {
     if (source === undefined) return undefined;
@@ -34,7 +34,7 @@ export function useCircleLink(
       setCircle(CircleInfo.parseJson(from.json)),
     );
     const dropMembers = hearRecord(Api.getNewlyJoinRankingList(asked), (from) =>
-      setUser({ user_list: from.list('user_list', User.parseJson), user_count: from.count('user_count') }),
+      setUser(NewestMembers.parseJson(from.json)),
     );
     return () => {
       dropCircle();

@@ -1,0 +1,32 @@
+import { usePostList } from '@/components/PostList';
+import type { Post } from '@/models/Post';
+import { Topic } from '@/models/Topic';
+import { TopicPostRule } from '@/models/TopicPostRule';
+import { Api } from '@/services/api';
+import { useLoaded } from '@/utils/loading/useLoaded';
+
+export const useTopic = (topicId: string) => useLoaded(() => Api.topicDetails({ topicId }), Topic.parseJson);
+
+interface TopicPostsOptions {
+  /** 1 asks only for posts with pictures. */
+  img_required?: 1;
+  takesCreated?: (post: Post) => boolean;
+}
+
+/** A topic's posts by one rule, for a `PostList`. */
+export function useTopicPosts(topicId: string, rule: TopicPostRule, options: TopicPostsOptions = {}) {
+  const { takesCreated, ...more } = options;
+  return usePostList({
+    requestMethod: Api.topicPostList,
+    requestData: { topicId, rule, ...more },
+    takesCreated,
+  });
+}
+
+/** The hot, the featured and the newest posts, in the order of a topic's tabs. All three load at once. */
+export function useTopicTabs(topicId: string, options?: TopicPostsOptions) {
+  const hot = useTopicPosts(topicId, TopicPostRule.hot, options);
+  const featured = useTopicPosts(topicId, TopicPostRule.featured, options);
+  const newest = useTopicPosts(topicId, TopicPostRule.newest, options);
+  return [hot, featured, newest];
+}
