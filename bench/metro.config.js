@@ -5,7 +5,7 @@ const config = require('../metro.config');
 
 const root = path.join(__dirname, '..');
 const appEntry = path.join(root, 'index.web.ts');
-const benchEntry = path.join(__dirname, 'apps', process.env.BENCH_APP);
+const benchEntry = process.env.BENCH_APP ? path.join(__dirname, 'apps', process.env.BENCH_APP) : appEntry;
 
 config.resolver.resolveRequest = (context, name, platform) => {
   const found = context.resolveRequest(context, name, platform);

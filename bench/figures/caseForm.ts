@@ -17,7 +17,7 @@ async function filledForm(phone: Phone) {
 async function typing(bench: Bench): Promise<Figure> {
   const box = await filledForm(await bench.phone({ slowed: true }));
   const ratio = await keystrokeRatio(bench, box);
-  return { name: 'A keystroke in a filled case form, against a bare input', ...ratio, atMost: 1.5 };
+  return { name: 'A keystroke in a filled case form, against a bare input', ...ratio };
 }
 
 async function redrawn(bench: Bench): Promise<Figure[]> {

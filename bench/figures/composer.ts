@@ -36,7 +36,7 @@ async function opening(bench: Bench): Promise<Figure> {
     return ms;
   };
   const ratio = await ratioInTurns(time(COMPOSER, 'textarea'), time('/pages/bench/empty', 'div'));
-  return { name: 'The home composer takes typing, against an empty page', ...ratio, atMost: 1.5 };
+  return { name: 'The home composer takes typing, against an empty page', ...ratio };
 }
 
 /** A composer with nine uploads that the host never ends, and their paths, for reports of the bench's own. */

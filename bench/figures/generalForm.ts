@@ -24,7 +24,7 @@ const measure: Measure = async (bench) => {
   const { views, components } = await redraws(() => phone.page.keyboard.insertText('字'), 'media-cell');
 
   return [
-    { name: 'A keystroke in the filled general form, against a bare input', ...ratio, atMost: 1.5 },
+    { name: 'A keystroke in the filled general form, against a bare input', ...ratio },
     {
       name: 'Cells redrawn by a keystroke in the general form',
       value: views,

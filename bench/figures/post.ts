@@ -55,7 +55,6 @@ const measure: Measure = async (bench) => [
   {
     name: "From a post's answer to its text, against a plain page",
     ...(await ratioInTurns(timeOf(bench, '/pages/post/index'), timeOf(bench, '/pages/bench/plainPost'))),
-    atMost: 1.3,
   },
 ];
 

@@ -4,32 +4,6 @@ import type { Phone } from './bench';
 export const countViews = ({ page }: Phone) =>
   page.evaluate(() => document.querySelectorAll('#root *').length);
 
-/** The paths of the modules that have run. Only the bench's own exports know their modules by path. */
-export async function followModules({ page }: Phone) {
-  await page.addInitScript(() => {
-    type Factory = (...args: unknown[]) => void;
-    const modulesRun: string[] = [];
-    let define: (factory: Factory, id: string, ...rest: unknown[]) => void;
-    const noting: typeof define = (factory, id, ...rest) =>
-      define(
-        (...args) => {
-          modulesRun.push(id);
-          factory(...args);
-        },
-        id,
-        ...rest,
-      );
-    Object.defineProperty(globalThis, '__d', {
-      get: () => noting,
-      set(metros) {
-        define = metros;
-      },
-    });
-    Object.assign(globalThis, { modulesRun });
-  });
-  return () => page.evaluate<string[]>('modulesRun');
-}
-
 /** How many timers are running. */
 export async function followTimers({ page }: Phone) {
   await page.addInitScript(() => {

@@ -1,0 +1,115 @@
+import { randomUUID } from 'node:crypto';
+
+import { BACKEND_ORIGIN } from './host';
+import { type Hardware, mapValues, nativeObject } from './nativeObject';
+
+const RESPONSE_AFTER_MS = 30;
+
+/** A new class at each call, since Expo's script writes to the prototypes of the native classes while it loads. */
+function sharedClass(...methodsWithoutEffect: string[]) {
+  class Shared {
+    addListener() {
+      return { remove() {} };
+    }
+  }
+  for (const name of ['removeListener', 'removeAllListeners', 'release', ...methodsWithoutEffect]) {
+    Reflect.set(Shared.prototype, name, () => {});
+  }
+  return Shared;
+}
+
+/** On a phone the global `fetch` is Expo's, and stands on these two classes. */
+function fetchModule({ timeline, fetch }: Hardware) {
+  class NativeResponse extends sharedClass() {
+    status = 0;
+    _rawHeaders: [string, string][] = [];
+    received = '';
+    async text() {
+      return this.received;
+    }
+  }
+
+  class NativeRequest extends sharedClass('cancel') {
+    constructor(private readonly response: NativeResponse) {
+      super();
+    }
+    start(address: string, { method, headers }: RequestInit, body: RequestInit['body']) {
+      const receive = async () => {
+        const served = await fetch(address, { method, headers, body });
+        this.response.status = served.status;
+        this.response._rawHeaders = [...served.headers];
+        this.response.received = await served.text();
+      };
+      return new Promise((resolve, reject) =>
+        timeline.schedule(RESPONSE_AFTER_MS, () => receive().then(resolve, reject)),
+      );
+    }
+  }
+
+  return { NativeRequest, NativeResponse };
+}
+
+/** An entry of a disk that keeps nothing. */
+const diskEntryClass = () =>
+  class extends sharedClass('validatePath', 'create', 'write', 'delete') {
+    exists = false;
+    constructor(public uri: string) {
+      super();
+    }
+  };
+
+const playerClass = () => sharedClass('play', 'pause', 'replace', 'seekTo');
+
+const grant = async () => ({ granted: true });
+
+/** The global `expo`. A module that is not listed here fails, by its name, the page that loads it. */
+export function expoGlobal(hardware: Hardware) {
+  const modules: Record<string, object> = {
+    ExpoAsset: {},
+    ExpoAudio: {
+      AudioPlayer: playerClass(),
+      AudioPlaylist: sharedClass(),
+      AudioRecorder: sharedClass(),
+      AudioStream: sharedClass(),
+    },
+    ExpoCamera: {
+      requestCameraPermissionsAsync: grant,
+      scanFromURLAsync: async () => [{ data: BACKEND_ORIGIN }],
+    },
+    ExpoClipboard: { getStringAsync: async () => '' },
+    ExpoFetchModule: fetchModule(hardware),
+    ExpoImage: { Image: sharedClass() },
+    ExpoMediaLibraryNext: {
+      requestPermissionsAsync: grant,
+      Album: sharedClass(),
+      Asset: Object.assign(sharedClass(), { create: async () => ({}) }),
+      Query: sharedClass(),
+    },
+    ExponentConstants: { manifest: null },
+    ExponentImagePicker: {
+      launchImageLibraryAsync: async () => ({ assets: [{ uri: 'file:///cache/ecg.jpg' }] }),
+    },
+    ExpoScreenOrientation: {},
+    ExpoVideo: { VideoPlayer: playerClass(), VideoThumbnail: sharedClass() },
+    FileSystem: {
+      cacheDirectory: 'file:///cache/',
+      documentDirectory: 'file:///documents/',
+      FileSystemDirectory: diskEntryClass(),
+      FileSystemFile: diskEntryClass(),
+    },
+  };
+  const NativeModule = sharedClass();
+
+  return {
+    modules: mapValues(modules, (members) =>
+      nativeObject(Object.assign(new NativeModule(), { ViewPrototypes: {}, ...members }), async () => {}),
+    ),
+    NativeModule,
+    EventEmitter: sharedClass(),
+    SharedObject: sharedClass(),
+    SharedRef: sharedClass(),
+    uuidv4: randomUUID,
+    // Expo's views get none of their own properties and send no events.
+    getViewConfig: () => ({ validAttributes: {}, directEventTypes: {} }),
+  };
+}

@@ -1,0 +1,44 @@
+import { hostedScreens } from '@/app/hostedScreens';
+import type { HostedScreenName } from '@/platform/host';
+import type { PagePath } from '@/platform/navigation/address';
+import { postIds } from '@preview/backend/seed/ids';
+
+import { checkedPages, isChosen, sampleAddress } from '../e2e/support/samples';
+import { BACKEND_ORIGIN } from './modules/host';
+import type { Phone } from './phone';
+
+export interface Visit {
+  name: string;
+  open(phone: Phone): void;
+  /** The page that must have been drawn. A hosted screen has none, and must draw any view. */
+  path?: PagePath;
+  /** The texts or labels to tap, one after the other. */
+  taps: string[];
+}
+
+function pageVisit(path: PagePath, taps: string[] = [], query?: string): Visit {
+  const address = query ? `${path}?${query}` : sampleAddress(path, BACKEND_ORIGIN);
+  return { name: [path, ...taps].join(' > '), open: (phone) => phone.push(address), path, taps };
+}
+
+/** Text boxes and native modules that only taps reach. Without a query the page is opened with its sample. */
+const behindTaps = [
+  pageVisit('/pages/post/index', ['写评论']),
+  pageVisit('/pages/post/index', ['查看图片'], `postId=${postIds.plain}`),
+  pageVisit('/pages/post/index', ['考前复习正需要。'], `postId=${postIds.anonymous}`),
+  pageVisit('/pages/post/illness-case', ['更多', '发送PDF']),
+  pageVisit('/pages/post/video-feed', ['更多', '保存视频']),
+  pageVisit('/pages/scan/index', ['相册']),
+];
+
+const screenVisit = (name: HostedScreenName): Visit => ({
+  name,
+  open: (phone) => phone.hostedScreens.showUnasked(name),
+  taps: [],
+});
+
+export const visits = [
+  ...checkedPages.map((path) => pageVisit(path)),
+  ...behindTaps.filter(({ name }) => isChosen(name)),
+  ...(Object.keys(hostedScreens) as HostedScreenName[]).filter(isChosen).map(screenVisit),
+];
