@@ -13,6 +13,7 @@ import {
 } from '../seed/professions';
 import { iconAddress } from '../storage/icons';
 import type { Member } from '../world/members';
+import { recruiterOf } from '../world/recruiters';
 import type { World } from '../world/world';
 import { memberAskedFor } from './members';
 
@@ -48,7 +49,9 @@ function valuesSent(form: FormItem[], input: Input): Values {
   function valueOf(item: FormItem) {
     const choices = choicesOf(item);
     const value = choices ? choices.find(({ id }) => id === input.number(item.name)) : input.text(item.name);
-    return value || optional.includes(item.type) ? value : refuse(`请填写${item.label}`);
+    // The recruitment's authentication sends no name: the identity check has given it.
+    const mayLack = optional.includes(item.type) || (item.name === 'real_name' && !(item.name in input.sent));
+    return value || mayLack ? value : refuse(`请填写${item.label}`);
   }
   return Object.fromEntries(form.map((item) => [item.name, valueOf(item)]));
 }
@@ -69,10 +72,13 @@ function seededCertification({ nickname, mobile, profession }: Member): Certific
     hospital_id: hospital,
     department_id: department,
     job_id: job,
+    school_id: hospital,
+    faculty_id: department,
+    education_id: job,
   };
   return roleTypes
     .map((role) => ({ role, values: valuesNamed(role.certification, names) }))
-    .find(({ values }) => typeof values.job_id === 'object');
+    .find(({ values }) => typeof (values.job_id ?? values.education_id) === 'object');
 }
 
 function seededEntries(world: World, member: Member): Entry[] {
@@ -98,6 +104,21 @@ function seededEntries(world: World, member: Member): Entry[] {
 
 /** By member. Those who have sent none are as seeded. */
 const certifications = defineState(() => new Map<number, Certification>());
+
+const certificationOf = (world: World, member: Member) =>
+  certifications(world).get(member.id) ?? seededCertification(member);
+
+/** Who a member is and where they practise, as the member and the recruitment's operators see it. */
+export function practiceRecord(world: World, member: Member) {
+  const held = certificationOf(world, member);
+  return {
+    real_name: held?.values.real_name || member.nickname,
+    role_type_name: held?.role.name,
+    hospital: held?.values.hospital_id,
+    department: held?.values.department_id,
+    job: held?.values.job_id,
+  };
+}
 
 const histories = defineState(() => new Map<number, Entry[]>());
 
@@ -172,15 +193,27 @@ export const professions: Handlers = {
     roleTypes.map(({ id, name, icon }) => ({ id, name, image_url: iconAddress(icon) })),
   'GET /auth-form': ({ input }) => findRole(input.number('role_type_id')).certification,
   'GET /hospitals': searchIn(hospitals),
+  'GET /hospitals/search': searchIn(hospitals),
   'GET /schools': searchIn(schools),
   'POST /user-auth': certify,
 
   'GET /user-auth/info': (call) => {
     const member = memberAskedFor(call);
-    const held = certifications(call.world).get(member.id) ?? seededCertification(member);
+    const held = certificationOf(call.world, member);
     if (!held) return undefined;
     const values = member === call.me ? held.values : { ...held.values, real_name: '', phone: '' };
-    return filledForm({ ...held, values }, held.role.certification);
+    const maySeeIdentity = member === call.me || recruiterOf(call.world, call.me).isOperator;
+    return {
+      ...(maySeeIdentity && {
+        ...practiceRecord(call.world, member),
+        identity_no: `99010119850612${String(member.id % 10_000).padStart(4, '0')}`,
+        certifies: recruiterOf(call.world, member).certificates,
+      }),
+      ...filledForm({ ...held, values }, held.role.certification),
+      hospitalName: nameOf(values.hospital_id),
+      departmentName: nameOf(values.department_id),
+      hospitalJobName: nameOf(values.job_id),
+    };
   },
 
   'GET /experience/form': ({ input }) => findRole(input.number('role_type_id')).history,

@@ -67,4 +67,9 @@ export const sound = stored('chime.mp3', 'audio/mpeg', { duration: 2 });
 
 export const pdf = stored('guide.pdf', 'application/pdf');
 
+const certificate = (kind: string) =>
+  stored(`certificate-${kind}.svg`, 'image/svg+xml', { width: 1200, height: 840 });
+
+export const certificates = { title: certificate('title'), badge: certificate('badge') };
+
 export const seedMedia = () => seeded;

@@ -62,6 +62,9 @@ export const colleagueAt = (position: number) => (position % COLLEAGUES.length) 
 /** The app knows the official account by this number. */
 export const OFFICIAL_ID = 7420;
 
+export const STUDENT_ID = 61;
+export const AVATARLESS_ID = 62;
+
 function certified([nickname, avatar, gender, hospital, department, job, intro = '']: Row): Partial<Member> {
   return { nickname, avatar: avatars[avatar], gender, intro, profession: { hospital, department, job } };
 }
@@ -89,6 +92,12 @@ function colleague(row: Row, index: number) {
 
 export const seedMembers = (): Member[] => [
   ...COLLEAGUES.map(colleague),
+  aMember({ id: STUDENT_ID, ...certified(['许小禾', 'leaf', 0, '云川医科大学', '临床医学', '硕士']) }),
+  aMember({
+    id: AVATARLESS_ID,
+    ...certified(['杜衡', 'none', 1, COUNTY, '肿瘤科', '主治医师']),
+    avatar: undefined,
+  }),
   aMember({ id: OFFICIAL_ID, nickname: 'Vesko小助手', avatar: avatars.whale, intro: '社区官方账号' }),
   account('anonymous', { follows: new Set() }),
   account('nameless', { follows: new Set() }),

@@ -98,7 +98,7 @@ const inHospital = (id: number, name: string, icon: string, titles: string): Rol
   id,
   name,
   icon,
-  certification: [realName, ...workplace, tree('job_id', '职称', leaves(titles)), mobile],
+  certification: [...workplace, tree('job_id', '职称', leaves(titles)), realName, mobile],
   history: workForm([...workplace, position]),
 });
 
@@ -110,7 +110,7 @@ export const roleTypes: RoleType[] = [
     id: 4,
     name: '医学生',
     icon: 'graduation-cap',
-    certification: [realName, ...studies, mobile],
+    certification: [...studies, realName, mobile],
     history: historyForm(studies, '研究方向、获得的奖项'),
   },
   inHospital(5, '医技', 'test-tube', '技士 技师 主管技师 副主任技师 主任技师'),
