@@ -1,7 +1,7 @@
 import { DeviceEventEmitter, NativeModules } from 'react-native';
 
 import { blobAt } from '@/platform/files/browserDisk';
-import { playAppState } from '@/platform/foreground';
+import { playedAppState } from '@/platform/playedAppState';
 import { setRequestTimeLimit } from '@/platform/http';
 import { pressBackKey } from '@/platform/navigation/backKey';
 import { playPhone } from '@/platform/phone';
@@ -105,8 +105,8 @@ export function installHostStandIn(given: Partial<Surroundings> = {}): HostStand
     pressBackKey() {
       if (!pressBackKey() && !screens.closeTopmost()) phone.notify('已是第一页，手机会在此回到桌面');
     },
-    leaveApp: () => playAppState('background'),
-    returnToApp: () => playAppState('active'),
+    leaveApp: () => playedAppState.tell('background'),
+    returnToApp: () => playedAppState.tell('active'),
     hostedScreens: screens.shown,
     showScreen: screens.showUnasked,
     receiveMessage: chat.receive,

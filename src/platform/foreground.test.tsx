@@ -1,8 +1,9 @@
 import { act, render } from '@testing-library/react-native';
 import type { AppStateStatus } from 'react-native';
 
-import { playAppState, useForeground } from './foreground';
+import { useForeground } from './foreground';
 import { ShownContext } from './navigation/page';
+import { playedAppState } from './playedAppState';
 
 function Listener({ heard }: { heard: string[] }) {
   useForeground({ onLeave: () => heard.push('left'), onReturn: () => heard.push('returned') });
@@ -21,6 +22,6 @@ test.each<[string, boolean, AppStateStatus[], string[]]>([
       <Listener heard={heard} />
     </ShownContext>,
   );
-  act(() => states.forEach((state) => playAppState(state)));
+  act(() => states.forEach((state) => playedAppState.tell(state)));
   expect(heard).toEqual(expected);
 });

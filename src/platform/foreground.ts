@@ -1,13 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
 import { AppState, type AppStateStatus } from 'react-native';
 
-import { defineEvent } from './events';
 import { useIsShown } from './navigation';
-
-const playedState = defineEvent<AppStateStatus>('playedAppState');
-
-/** For the host's stand-in, in the preview and in tests. */
-export const playAppState = playedState.tell;
+import { playedAppState } from './playedAppState';
 
 interface Handlers {
   onLeave?: () => unknown;
@@ -31,7 +26,7 @@ export function useForeground({ onLeave, onReturn }: Handlers) {
       tell(isAway);
     }
     const subscription = AppState.addEventListener('change', follow);
-    const stopHearing = playedState.hear(follow);
+    const stopHearing = playedAppState.hear(follow);
     return () => {
       subscription.remove();
       stopHearing();
