@@ -7,7 +7,7 @@ import { back, currentPage, open } from '@/platform/navigation';
 import { Api } from '@/services/api';
 import { store } from '@/store';
 import { createActions } from '@/store/create';
-import { backend, show, signIn } from '@testing/app';
+import { backend, show, SHOWN_PATH, signIn } from '@testing/app';
 import { holdUploads, pickPictures } from '@testing/composer';
 import { pass, sentTo, tap } from '@testing/steps';
 
@@ -156,4 +156,30 @@ test("another account gets nothing of the former one's post", async () => {
   await pass(2000);
   expect(posts()).toHaveLength(1);
   expect(announced).not.toHaveBeenCalled();
+});
+
+test('the back key does nothing until the response has come', async () => {
+  const release = backend().troubles.set('silent', { path: '/post/create', once: true });
+  await show(<Composer />);
+  await tap('确定发布');
+  act(() => hostStandIn.pressBackKey());
+  await pass(400);
+  expect(currentPage().path).toBe(SHOWN_PATH);
+
+  release();
+  await pass();
+  act(() => hostStandIn.pressBackKey());
+  await pass(400);
+  expect(currentPage().path).not.toBe(SHOWN_PATH);
+});
+
+test('a published form that stays open, since it was covered at its time to go, sends nothing more', async () => {
+  await show(<Composer />);
+  await tap('确定发布');
+  act(() => open('/pages/login/agreement'));
+  await pass(2400);
+  act(() => back());
+  await pass(400);
+  await tap('确定发布');
+  expect(posts()).toHaveLength(1);
 });

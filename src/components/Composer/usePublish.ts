@@ -6,7 +6,8 @@ import { User } from '@/models/User';
 import { confirm, showLoading, toast } from '@/platform/dialogs';
 import { defineEvent } from '@/platform/events';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { type Page, useClose, useHide, usePage } from '@/platform/navigation';
+import { type Page, useBackKey, useClose, useHide, usePage } from '@/platform/navigation';
+import { observed, useObserved } from '@/platform/observed';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { type ApiResponse, attempt, envelope, succeeded } from '@/services/response';
 import { AfterCertification } from '@/store/profession';
@@ -44,12 +45,17 @@ interface Sending<Args extends unknown[]> {
   refusalText?: string;
   /** The toast of a failure takes every touch while it shows. */
   masksFailure?: boolean;
+  /** The key of the form in whose stead this page publishes. */
+  formKey?: string;
 }
 
 interface HandingOn {
   /** Opens the circle chooser, which publishes in this page's stead. */
   handOn: () => void;
 }
+
+/** The forms whose post the circle chooser has published, by page key. They may stay open below other pages. */
+const publishedForms = new Set<string>();
 
 type Plan<Args extends unknown[]> = Checks & (Sending<Args> | HandingOn);
 
@@ -64,6 +70,8 @@ export function usePublish<Args extends unknown[] = []>(plan: Plan<Args>) {
   useLayoutEffect(() => publisher.follow(plan));
   useHide(() => publisher.left.tell());
   useClose(() => publisher.closed.tell());
+  // If the request fails, what was typed must still be there.
+  useBackKey(() => {}, useObserved(publisher.awaitsResponse));
 
   const [publish, isPublishing] = useSubmitOnce((...args: Args) => publisher.publish(checkCertified, args));
   return { publish, isPublishing, cardGuide };
@@ -73,6 +81,7 @@ function createPublisher<Args extends unknown[]>(page: Page, plan: Plan<Args>) {
   const redrawn = defineEvent('redrawn');
   const left = defineEvent('left');
   const closed = defineEvent('closed');
+  const awaitsResponse = observed(false);
   let isPublished = false;
 
   const media = () => plan.media?.() ?? [];
@@ -101,9 +110,11 @@ function createPublisher<Args extends unknown[]>(page: Page, plan: Plan<Args>) {
     return outcome === 'done' && page.isOnTop();
   }
 
-  async function send({ send: request, handOver, refusalText, masksFailure }: Sending<Args>, args: Args) {
+  async function send(sending: Sending<Args>, args: Args) {
+    const { send: request, handOver, refusalText, masksFailure, formKey } = sending;
     const author = User.currentUser?.id;
-    const response = await attempt(request(...args));
+    awaitsResponse.set(true);
+    const response = await attempt(request(...args)).finally(() => awaitsResponse.set(false));
     if (!succeeded(response)) {
       toast((response && refusalText) || envelope(response).message || PUBLISH_FAILED, {
         mask: masksFailure,
@@ -111,6 +122,7 @@ function createPublisher<Args extends unknown[]>(page: Page, plan: Plan<Args>) {
       return;
     }
     isPublished = true;
+    if (formKey) publishedForms.add(formKey);
     const isSameAccount = () => User.currentUser?.id === author;
     await runHandOver(handOver(response, ...args), { page, closed, isSameAccount });
   }
@@ -133,12 +145,14 @@ function createPublisher<Args extends unknown[]>(page: Page, plan: Plan<Args>) {
   return {
     left,
     closed,
+    awaitsResponse,
     follow(newest: Plan<Args>) {
       plan = newest;
       redrawn.tell();
     },
     async publish(checkCertified: () => boolean, args: Args) {
       if (isPublished || !page.isOnTop()) return;
+      if (publishedForms.has(page.key)) return toast('已经发布过了');
       dismissKeyboard();
       if (!passesChecks(checkCertified)) return;
       const { overlay = '发布中' } = plan;

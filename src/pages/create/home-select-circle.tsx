@@ -9,7 +9,7 @@ import { EmptyView } from '@/components/PagedList';
 import { CircleListType, type CircleStation } from '@/models/CircleStation';
 import { useCurrentUser, userListUpdated } from '@/models/User';
 import { toast } from '@/platform/dialogs';
-import { restart, useQuery, watchOpener } from '@/platform/navigation';
+import { openerKey, restart, useQuery, watchOpener } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
 import { type ApiResponse, succeeded } from '@/services/response';
@@ -49,6 +49,7 @@ interface CircleChoiceProps {
 function CircleChoice({ request, isQuestion, isCase }: CircleChoiceProps) {
   const myId = useCurrentUser()?.id;
   const [isAtForm] = useState(watchOpener);
+  const [formKey] = useState(openerKey);
   const [joinedIds, setJoinedIds] = useState<readonly string[]>([]);
   const isPost = !isQuestion && !isCase;
 
@@ -80,7 +81,13 @@ function CircleChoice({ request, isQuestion, isCase }: CircleChoiceProps) {
     ];
   }
 
-  const { publish } = usePublish({ overlay: '', send: joinAndPublish, handOver, masksFailure: !isPost });
+  const { publish } = usePublish({
+    overlay: '',
+    send: joinAndPublish,
+    handOver,
+    masksFailure: !isPost,
+    formKey,
+  });
 
   function choose(circle?: CircleStation) {
     if (underWay.has(isAtForm)) return;

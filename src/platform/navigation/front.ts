@@ -30,6 +30,12 @@ export function watchOpener(): () => boolean {
     opener?.name === 'page' && currentStack().at(currentPage().path === path ? -2 : -1)?.key === opener.key;
 }
 
+/** The key of the page under the one in front. */
+export function openerKey() {
+  const opener = currentStack().at(-2);
+  return opener && pageKeyOf(opener);
+}
+
 export interface HostedScreen {
   key: string;
   name: HostedScreenName;

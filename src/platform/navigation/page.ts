@@ -10,6 +10,8 @@ import type { PageConfig } from './registry';
 
 /** A page while it is open. The object stays the same, so holding it causes no redraw. */
 export interface Page {
+  /** Tells this page from every other, also from one with the same path. */
+  readonly key: string;
   readonly path: string;
   /** Set while the host shows the component as a screen of its own. */
   readonly hostedAs: HostedScreenName | undefined;

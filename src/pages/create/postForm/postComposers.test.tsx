@@ -7,7 +7,7 @@ import { Topic } from '@/models/Topic';
 import { User, userListUpdated } from '@/models/User';
 import { appObject } from '@/platform/appObject';
 import { notice, openDialog } from '@/platform/dialogs';
-import { back, currentPage, pageAddress } from '@/platform/navigation';
+import { open, back, currentPage, pageAddress } from '@/platform/navigation';
 import { store } from '@/store';
 import { createActions } from '@/store/create';
 import { atUser } from '@/utils/posts/mentions';
@@ -168,6 +168,20 @@ describe('the home composer', () => {
     await pass(2000);
     await pass(400);
     expect([currentPage().path, posts().length]).toEqual([FINISHED, 1]);
+  });
+
+  test('a form that is covered when its post is accepted never sends again', async () => {
+    await handOnExperience();
+    await tap('直接发布');
+    act(() => back());
+    act(() => open('/pages/create/select-topic'));
+    await pass(2400);
+    act(() => back());
+    await pass(400);
+    await tap('确定发布');
+    await pass(400);
+    expect(screen.getByText('已经发布过了')).toBeVisible();
+    expect(currentPage().path).not.toBe(CHOOSER);
   });
 
   test.each([
