@@ -32,7 +32,7 @@ const isMobile = ({ inputType }: ProfessionFormItem) => inputType === Profession
 export default function CertificationFormPage() {
   const page = usePage();
   const profession = useAppSelector((state) => state.profession.profession);
-  const { items, isLoading } = useFormItems(requestForm, profession);
+  const { items, isLoading, checkLoaded } = useFormItems(requestForm, profession);
   const pick = useItemPicker();
 
   useEffect(() => {
@@ -42,6 +42,7 @@ export default function CertificationFormPage() {
   const [submit, submitting] = useSubmitOnce(async () => {
     // The work page has cleared the choice on its way out.
     if (!profession) return back();
+    if (!checkLoaded()) return;
 
     const { inputData } = store.getState().profession;
     const optionalId = User.currentUser?.hasFullAccountRight ? 'phone' : undefined;

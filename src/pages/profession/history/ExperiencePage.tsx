@@ -33,11 +33,12 @@ interface ExperiencePageProps {
 export function ExperiencePage({ type, profession }: ExperiencePageProps) {
   const page = usePage();
   const { experienceId } = useQuery<'/pages/profession/add-work' | '/pages/profession/add-edu'>();
-  const { items, isLoading } = useFormItems(requestForm, profession);
+  const { items, isLoading, checkLoaded } = useFormItems(requestForm, profession);
   const [alone] = useSubmitOnce((action: () => Promise<void>) => action());
 
   async function save() {
     if (!profession?.id) return toast('请选择职业');
+    if (!checkLoaded()) return;
     const dynamicData = entryAnswers(items);
     if (!dynamicData) return;
 
