@@ -60,6 +60,7 @@ export function launchClient({
   const { VE }: typeof import('@/platform/storage') = require('@/platform/storage');
   jest.spyOn(VE, 'getStorage').mockImplementation(async (key) => stored[key]);
   const setStorage = jest.spyOn(VE, 'setStorage').mockResolvedValue();
+  jest.spyOn(VE, 'setStorageTogether').mockResolvedValue();
 
   const { NativeModules, DeviceEventEmitter }: typeof import('react-native') = require('react-native');
   const host = { getClientVersion: () => clientVersion, permanentStore: jest.fn() };

@@ -1,10 +1,9 @@
-import { asText, isRecord } from '@/base/fields';
 import { settings } from '@/base/settings';
 import { defineEvent } from '@/platform/events';
 import { useObserved } from '@/platform/observed';
 
 import { record } from './record';
-import { sessionValue } from './sessionValue';
+import { storedSession } from './storedSession';
 import { UserProfile } from './UserProfile';
 import { UserRole } from './UserRole';
 
@@ -76,32 +75,32 @@ export class User extends record((from) => {
 
   /** Resolves once the stored session has been read. */
   static get ready(): Promise<void> {
-    return sessionRead;
+    return session.ready;
   }
 
-  /** Resolves once user and token are stored, and rejects if one of them could not be. */
-  static async saved() {
-    await Promise.all([heldUser.saved(), heldToken.saved()]);
+  /** Resolves once user and token are stored, and rejects if they could not be. */
+  static saved(): Promise<void> {
+    return session.saved();
   }
 
   /** For handlers and services. What draws the user asks `useCurrentUser`, which follows changes. */
   static get currentUser(): User | undefined {
-    return heldUser.held.get();
+    return session.user.held.get();
   }
 
   static set currentUser(user: User | undefined) {
     const formerId = User.currentUser?.id;
-    const written = heldUser.write(user?.toJson());
-    if (user) written.then(profileUpdated.tell, () => {});
+    session.user.write(user?.toJson());
+    if (user) session.saved().then(profileUpdated.tell, () => {});
     if (user?.id !== formerId) accountChanged.tell();
   }
 
   static get token(): string | undefined {
-    return heldToken.held.get();
+    return session.token.held.get();
   }
 
   static set token(token: string | undefined) {
-    void heldToken.write(token || undefined);
+    session.token.write(token || undefined);
   }
 
   static get devToken() {
@@ -150,9 +149,7 @@ export class User extends record((from) => {
   }
 }
 
-const heldUser = sessionValue('User', (stored) => (isRecord(stored) ? User.parseJson(stored) : undefined));
-const heldToken = sessionValue('User.token', (stored) => asText(stored) || undefined);
-const sessionRead = Promise.all([heldUser.ready, heldToken.ready]).then(() => {});
+const session = storedSession(User.parseJson);
 
 /** The signed-in user: the same object until it is written anew. */
-export const useCurrentUser = () => useObserved(heldUser.held);
+export const useCurrentUser = () => useObserved(session.user.held);

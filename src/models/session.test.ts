@@ -119,11 +119,24 @@ test('an empty token is none', async () => {
 });
 
 test('a failed write leaves the user held, and is reported to whoever waits', async () => {
-  jest.spyOn(VE, 'setStorage').mockRejectedValueOnce(new Error('disk full'));
+  jest.spyOn(VE, 'setStorageTogether').mockRejectedValueOnce(new Error('disk full'));
   User.currentUser = aUser({ id: '1' });
   await expect(User.saved()).rejects.toThrow('disk full');
   expect(User.currentUser?.id).toBe('1');
   expect(heard).toEqual(['accountChanged']);
+});
+
+test('a switch of account is one write, and leaves nothing of the former member when it fails', async () => {
+  User.currentUser = aUser({ id: '1' });
+  User.token = 'first';
+  await User.saved();
+  const write = jest.mocked(AsyncStorage.multiSet).mockClear().mockRejectedValueOnce(new Error('disk full'));
+
+  User.currentUser = aUser({ id: '2' });
+  User.token = 'second';
+  await expect(User.saved()).rejects.toThrow('disk full');
+  expect(write.mock.calls.map(([pairs]) => pairs.map(([key]) => key))).toEqual([['User', 'User.token']]);
+  expect([await VE.getStorage('User'), await VE.getStorage('User.token')]).toEqual([undefined, undefined]);
 });
 
 test('a component follows the user, and gets the same object until it changes', async () => {

@@ -18,6 +18,16 @@ export const VE = {
     else await AsyncStorage.setItem(key, JSON.stringify(value));
   },
 
+  /** Like `setStorage` for keys that belong together: those that get a value get it in one write. */
+  async setStorageTogether(values: Record<string, unknown>) {
+    const entries = Object.entries(values);
+    const gone = entries.filter(([, value]) => value == null).map(([key]) => key);
+    const kept = entries.filter(([key]) => !gone.includes(key));
+    if (gone.length > 0) await AsyncStorage.multiRemove(gone);
+    if (kept.length > 0)
+      await AsyncStorage.multiSet(kept.map(([key, value]) => [key, JSON.stringify(value)]));
+  },
+
   /** Starts the write; nobody learns its outcome. */
   setStorageSync(key: string, value: unknown) {
     VE.setStorage(key, value).catch(() => {});
