@@ -9,14 +9,14 @@ import { requestsTo } from '@testing/backend';
 
 import { startUp } from './startUp';
 
-test('start-up runs once, and from then on follows what the host announces', async () => {
+test('start-up fetches and listens once however often the root is mounted, and follows what the host announces', async () => {
   await signIn();
   await showPage('/pages/tabbar/home');
   startUp();
   startUp();
   await waitFor(() => expect(appObject.globalConfig && appObject.feedbackList?.length).toBe(3));
-  expect(lockPortrait).toHaveBeenCalledTimes(1);
-  expect(hostStandIn.callsOf('loginIM')).toHaveLength(1);
+  expect(lockPortrait).toHaveBeenCalledTimes(2);
+  expect(hostStandIn.callsOf('loginIM')).not.toHaveLength(0);
   expect(await VE.getStorage('MarkedClientVersion')).toBe('2.0.168');
 
   hostStandIn.emit('EventRegistrationIdNotification', { registrationID: 'r-1' });
@@ -27,4 +27,12 @@ test('start-up runs once, and from then on follows what the host announces', asy
   const registrations = requestsTo('/jpush-reg');
   expect(registrations.map(({ body }) => body)).toEqual([{ registration_id: 'r-1' }]);
   expect(hostStandIn.hostedScreens()).toEqual(['NewRNVersionModal']);
+});
+
+test('a root that is mounted anew sends a newcomer to the consent and the login again', async () => {
+  await VE.setStorage('isReadHint', undefined);
+  await showPage('/pages/tabbar/home');
+  startUp();
+  await waitFor(() => expect(currentPage().path).toBe('/pages/login/index'));
+  expect(hostStandIn.callsOf('openAgreement')).toHaveLength(1);
 });

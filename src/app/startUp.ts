@@ -9,17 +9,23 @@ import { handleNewVersion, markClientVersion } from './start/newVersions';
 import { handleNotification, handleWechatOpen } from './start/opensFromOutside';
 import { routeByAccount } from './start/routeByAccount';
 
-let started = false;
+let hasRun = false;
 
-/** Runs when the root is first mounted. No step waits for another, and the listeners stay for good. */
+/**
+ * Runs whenever the root is mounted; no step waits for another. Android mounts it anew in the same run of the script,
+ * when the activity is reopened or the system's look changes.
+ */
 export function startUp() {
-  if (started) return;
-  started = true;
-
-  const markedVersion = markClientVersion();
   lockPortrait();
   darkenStatusBar();
   void routeByAccount();
+  if (!hasRun) startRun();
+  hasRun = true;
+}
+
+/** The listeners stay for good. */
+function startRun() {
+  const markedVersion = markClientVersion();
   void fetchStartInfo();
 
   hostEvents.EventRemoteNotification.hear(handleNotification);

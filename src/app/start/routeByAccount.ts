@@ -3,15 +3,9 @@ import { User } from '@/models/User';
 import { host } from '@/platform/host';
 import { currentPage, open, replace } from '@/platform/navigation';
 import { phone } from '@/platform/phone';
+import { hasCompleteAccount } from '@/utils/account/completeAccount';
 import { hasConsent } from '@/utils/account/consent';
 import { loginCurrentUserToChat } from '@/utils/IMService';
-
-function hasCompleteAccount() {
-  const user = User.currentUser;
-  if (!User.token || !user?.id) return false;
-  const hasParent = user.parentUserId !== '' && user.parentUserId !== '0';
-  return user.mobile !== '' || user.appleUserId !== '' || hasParent;
-}
 
 function goToLogin() {
   // A browser can start on any page.

@@ -109,13 +109,14 @@ test.each([
 });
 
 test('iOS restarts only once the session is stored', async () => {
-  const writes: (() => void)[] = [];
+  let finish = () => {};
+  const written = new Promise<void>((resolve) => (finish = resolve));
   await openLogin({ system: 'ios' });
-  jest.spyOn(VE, 'setStorage').mockImplementation(() => new Promise((done) => writes.push(done)));
+  jest.spyOn(VE, 'setStorageTogether').mockReturnValue(written);
   await tap(APPLE);
   await pass(500);
   expect(whereTo()).toBe(LOGIN);
-  for (const finish of writes) finish();
+  finish();
   await pass();
   expect(whereTo()).toBe('relaunch');
 });
@@ -235,4 +236,12 @@ test('the back key quits the app only while the login page is in front', async (
   expect([whereTo(), hostStandIn.callsOf('exitApplication')]).toEqual([LOGIN, []]);
   act(() => hostStandIn.pressBackKey());
   expect(hostStandIn.callsOf('exitApplication')).toHaveLength(1);
+});
+
+test('the last account, if it has yet to name its number, goes on to the number page', async () => {
+  host.permanentStore({ ...lastAccount, token: 'member-103' });
+  await openLogin({ system: 'ios' });
+  await tap('登录此账号');
+  await pass(1500);
+  expect(whereTo()).toBe('/pages/login/input-phone 1');
 });

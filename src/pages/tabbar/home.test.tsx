@@ -9,6 +9,7 @@ import { requestCameraPermission } from '@/platform/scanner';
 import { playSignal } from '@/platform/sound';
 import { VE } from '@/platform/storage';
 import { store } from '@/store';
+import { CollapsibleTabs } from '@/ui/CollapsibleTabs';
 import { IMService } from '@/utils/IMService';
 import { type AccountKey, accounts } from '@preview/accounts';
 import { postIds } from '@preview/backend/seed/ids';
@@ -230,4 +231,16 @@ test("another member does not see the former one's feeds", async () => {
   await settle();
   expect(screen.queryByText(PINNED)).toBeNull();
   expect(screen.getByText('资料下载')).toBeVisible();
+});
+
+test('after a start without network, one pull-down brings the tabs, the feed and the questions', async () => {
+  backend().troubles.set('html');
+  await showHome();
+  await pass(2000);
+  backend().troubles.clear();
+
+  await run(() => screen.UNSAFE_getByType(CollapsibleTabs).props.onRefresh());
+  await settle();
+  expect(screen.getByText(PINNED)).toBeVisible();
+  expect(requestsTo('/config/tab').filter(({ query }) => query.type === '3')).toHaveLength(2);
 });

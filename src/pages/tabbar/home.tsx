@@ -55,7 +55,8 @@ function Home() {
 
   function pullDown() {
     showRefreshing();
-    feeds.pullDown();
+    void feeds.pullDown();
+    if (chipFeeds.chips.length === 0) void chipFeeds.reload();
     void sections.documents.load();
   }
 

@@ -7,6 +7,7 @@ import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
 import { attempt, dataOf } from '@/services/response';
 import { ensureAnonymousAccount } from '@/utils/account/anonymousAccount';
+import { hasCompleteAccount } from '@/utils/account/completeAccount';
 import { enterApp, enterOrAskForNumber } from '@/utils/account/enterApp';
 import { useHostLogin } from '@/utils/account/useHostLogin';
 import { EventStatistics } from '@/utils/EventStatistics';
@@ -50,6 +51,8 @@ async function logInAgain({ token }: QuickLoginAccount) {
 
   User.currentUser = user;
   Api.releaseParked();
+  // A newcomer who quit at the number page: after a restart they would only be back here.
+  if (!hasCompleteAccount()) return enterOrAskForNumber('1');
   // On Android entering the app does it.
   if (phone.isIos) void loginCurrentUserToChat();
   await enterApp(1000);

@@ -81,9 +81,10 @@ export function createHomeFeeds() {
       if (feed && tab === currentTab.get() && !feed.isEmpty()) void feed.loadNext();
     },
 
-    pullDown() {
-      if (!hasTabs.get()) void loadTabs();
-      else if (currentTab.get() === HomeTab.follow) void follow.loadFirst();
+    async pullDown() {
+      if (!hasTabs.get()) await loadTabs();
+      if (!hasTabs.get()) return;
+      if (currentTab.get() === HomeTab.follow) void follow.loadFirst();
       else if (currentTab.get() === HomeTab.recommend) void refreshRecommended(recommend.loadFirst);
     },
 
