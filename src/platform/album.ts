@@ -1,6 +1,7 @@
 import { File, Paths } from 'expo-file-system';
 
 import { fileAddress, isLocalFile } from './files/paths';
+import { loadCode } from './loadCode';
 
 /** The album tells a picture from a video by the file's ending. */
 async function download(address: string) {
@@ -12,7 +13,7 @@ async function download(address: string) {
 /** Puts a picture or video, local or on the web, into the photo album. False when refused or failed. */
 export async function putIntoAlbum(pathOrAddress: string): Promise<boolean> {
   try {
-    const { Asset, requestPermissionsAsync } = await import('expo-media-library');
+    const { Asset, requestPermissionsAsync } = await loadCode(() => import('expo-media-library'));
     const writeOnly = true;
     const { granted } = await requestPermissionsAsync(writeOnly);
     if (!granted) return false;

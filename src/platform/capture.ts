@@ -1,10 +1,11 @@
 import type { View } from 'react-native';
 
 import { fileAddress } from './files/paths';
+import { loadCode } from './loadCode';
 
 /** Draws a view into a temporary PNG file and gives its "file://" address. It needs `collapsable={false}`. */
 export async function captureView(view: View | null): Promise<string> {
   if (!view) throw new Error('The view to capture is gone');
-  const { captureRef } = await import('react-native-view-shot');
+  const { captureRef } = await loadCode(() => import('react-native-view-shot'));
   return fileAddress(await captureRef(view, { format: 'png', result: 'tmpfile' }));
 }

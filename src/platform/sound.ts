@@ -1,5 +1,7 @@
 import type { AudioPlayer, AudioStatus } from 'expo-audio';
 
+import { loadCode } from './loadCode';
+
 const PROGRESS_EVERY_MS = 250;
 
 interface SoundListeners {
@@ -45,7 +47,7 @@ export class SoundPlayer {
   }
 
   private async start() {
-    const { createAudioPlayer } = await import('expo-audio');
+    const { createAudioPlayer } = await loadCode(() => import('expo-audio'));
     if (this.paused) return;
     if (!this.device) {
       this.device = createAudioPlayer(this.src, { updateInterval: PROGRESS_EVERY_MS });

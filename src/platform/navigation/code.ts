@@ -1,5 +1,7 @@
 import type { ComponentType } from 'react';
 
+import { loadCode } from '../loadCode';
+
 /**
  * Loads a module whose default export is a component. The return type is left open on purpose: the type of
  * the paths comes from the table of pages, and looking into the pages for it would run in a circle.
@@ -14,15 +16,15 @@ export interface Code {
 
 const known = new WeakMap<LoadCode, Code>();
 
-export function codeOf(loadCode: LoadCode): Code {
+export function codeOf(importCode: LoadCode): Code {
   let component: ComponentType<object> | undefined;
-  const code = known.get(loadCode) ?? {
+  const code = known.get(importCode) ?? {
     loaded: () => component,
     async load() {
-      component ??= (await loadCode()).default as ComponentType<object>;
+      component ??= (await loadCode(importCode)).default as ComponentType<object>;
       return component;
     },
   };
-  known.set(loadCode, code);
+  known.set(importCode, code);
   return code;
 }

@@ -1,6 +1,7 @@
 import { lazyView } from '../lazyView';
+import { loadCode } from '../loadCode';
 
-const loadCamera = () => import('./camera');
+const loadCamera = () => loadCode(() => import('./camera'));
 
 /** Asks the member where the system still lets us; true when the camera may be used. */
 export const requestCameraPermission = (): Promise<boolean> =>
