@@ -1,11 +1,12 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { View } from 'react-native';
+import { NativeModules, View } from 'react-native';
 
 import SelectModel from '@/components/SelectModel';
 import { host, type HostedScreenName, type HostedScreenProps } from '@/platform/host';
 import { openExternal } from '@/platform/linking';
 import { requestNotification } from '@/utils/notifications/requestNotification';
 import { settle, show } from '@testing/app';
+import { pass } from '@testing/steps';
 
 jest.mock('@/base/settings', () => {
   const actual = jest.requireActual('@/base/settings');
@@ -141,4 +142,17 @@ test.each([
   requestNotification();
   await settle();
   expect(hostStandIn.callsOf('showModal')).toEqual(shown);
+});
+
+test('a screen that the host fails to close comes back and can be closed', async () => {
+  await showHosted('CardGuide');
+  const { VeskoRN } = NativeModules;
+  const closeModal = jest.fn(VeskoRN.closeModal).mockRejectedValueOnce(new Error('busy'));
+  NativeModules.VeskoRN = Object.create(VeskoRN, { closeModal: { value: closeModal } });
+  await tapClose();
+  await pass(600);
+  expect(hostStandIn.hostedScreens()).toEqual(['CardGuide']);
+  await tapClose();
+  await pass(600);
+  expect(hostStandIn.hostedScreens()).toEqual([]);
 });

@@ -1,5 +1,5 @@
-import { defineEvent } from '../events';
 import { noteFrontChange } from '../doubleTap/rule';
+import { defineEvent } from '../events';
 import { phone } from '../phone';
 import { networkEngine, veskoRN } from './nativeModule';
 import { asAlbums, asChatReply, asNumber, asRecord, asText, asTexts, decoded } from './replies';
@@ -65,7 +65,7 @@ export const host = {
   closeModal(name: HostedScreenName) {
     // The host uncovers the page some time before it unmounts the screen's root.
     noteFrontChange();
-    return tell('closeModal', name);
+    ask('closeModal', name).catch(() => closeModalFailed.tell());
   },
   /** Comes back to every listener as `EventTransferDataNotification`. */
   transferData: (payload: TransferDataPayload) => tell('transferData', payload),
