@@ -11,6 +11,8 @@ export const color = {
   noAvatar: '#E6E9EE',
   noPicture: '#C9CDD6',
   white: '#FFFFFF',
+  /** For text that only takes room. 'transparent' is the number 0, which Android reads as "no colour given". */
+  unseen: 'rgba(255,255,255,0)',
   black: '#000000',
   ground: '#F1F2F7',
   fill: '#F5F6F7',
@@ -36,6 +38,8 @@ export const color = {
   goldText: '#8A5A00',
   goldTint: '#FFF7D6',
   star: '#F5B800',
+  silver: '#CDD3DC',
+  bronze: '#E8B083',
   right: '#48E097',
   rightTint: '#EAFBF2',
   rightMark: '#0B4A2E',

@@ -4,14 +4,19 @@ import { phone } from './phone';
 
 const DESIGN_WIDTH = 375;
 
+/** The width held upright: styles are made once, and the app may be started while the phone lies on its side. */
+const shorterSide = ({ width, height }: { width: number; height: number }) => Math.min(width, height);
+
 /** Design units to the phone's own, for everything but text. */
-export const pxTransformNoFont = (size: number) => (size * Dimensions.get('window').width) / DESIGN_WIDTH;
+export const pxTransformNoFont = (size: number) =>
+  (size * shorterSide(Dimensions.get('window'))) / DESIGN_WIDTH;
 
 /** Design units to the phone's own, for text: corrected for the font size chosen in the phone's settings. */
 export function pxTransform(size: number) {
   const { fontScale, scale } = Dimensions.get('window');
   const screen = Dimensions.get('screen');
-  const growsWithSetting = phone.isIos && screen.width === 414 && screen.height === 896 && scale === 2;
+  const isXrSize = shorterSide(screen) === 414 && Math.max(screen.width, screen.height) === 896;
+  const growsWithSetting = phone.isIos && isXrSize && scale === 2;
   return pxTransformNoFont(size) * (growsWithSetting ? Math.max(fontScale, 1) : 1 / fontScale);
 }
 

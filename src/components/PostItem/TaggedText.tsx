@@ -1,5 +1,6 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
+import { color } from '@/base/tokens';
 import { createStyles, pxTransform } from '@/platform/size';
 import { Tag } from '@/ui/Tag';
 import { Text, type TextProps } from '@/ui/Text';
@@ -34,6 +35,6 @@ export function TaggedText({ tag, tone, spacer, children, style, ...look }: Tagg
 }
 
 const styles = createStyles({
-  spacer: { color: 'transparent', fontWeight: '400' },
+  spacer: { color: color.unseen, fontWeight: '400' },
   tag: { position: 'absolute', top: 4, left: 0 },
 });

@@ -1,6 +1,7 @@
 import { useImperativeHandle, useRef, useState } from 'react';
 import PagerView from 'react-native-pager-view';
 
+import { phone } from '../phone';
 import { createStyles } from '../size';
 import type { TrackProps } from './Track.types';
 
@@ -26,6 +27,13 @@ export function Track({ ref, initialSlot, vertical, children, onDragStart, onMov
       onPageScroll={({ nativeEvent }) => {
         position.current = nativeEvent.position + nativeEvent.offset;
         onMove(position.current);
+      }}
+      // iOS rebuilds the pager when its number of pages changes, and a slide under way then never reports "idle".
+      // Android tells the page as soon as the finger lifts, which is too early for a loop's jump.
+      onPageSelected={({ nativeEvent }) => {
+        if (!phone.isIos) return;
+        position.current = nativeEvent.position;
+        onRest(nativeEvent.position);
       }}
       onPageScrollStateChanged={({ nativeEvent: { pageScrollState } }) => {
         if (pageScrollState === 'dragging') onDragStart();

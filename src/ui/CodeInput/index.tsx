@@ -49,7 +49,7 @@ export function CodeInput({ label, length, blinks, focusDelayMs = 0, cellStyle, 
         autoCapitalize="none"
         autoCorrect={false}
         caretHidden
-        selectionColor="transparent"
+        selectionColor={color.unseen}
         style={styles.input}
       />
       <Tap testID="code-cells" aria-hidden tabIndex={-1} feedback="none" onPress={focus} style={styles.cells}>
@@ -64,7 +64,7 @@ export function CodeInput({ label, length, blinks, focusDelayMs = 0, cellStyle, 
 }
 
 const styles = createStyles({
-  input: { ...StyleSheet.absoluteFill, color: 'transparent' },
+  input: { ...StyleSheet.absoluteFill, color: color.unseen },
   cells: { flexDirection: 'row', gap: 10, backgroundColor: color.white },
   cell: {
     alignItems: 'center',

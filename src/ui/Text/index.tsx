@@ -36,7 +36,7 @@ export function Text({ variant, color: tint, weight, style, children, ...rest }:
   );
 }
 
-/** Some makers' own fonts cut the end off a line unless a family is named, be it the empty one. */
-const androidText: TextStyle = { fontFamily: '', includeFontPadding: false };
+/** With the font's own padding, a single line sits too low in a button or a bar. */
+const androidText: TextStyle = { includeFontPadding: false };
 
 const styles = createStyles({ ...font, outermost: { ...font.body, color: color.ink } });
