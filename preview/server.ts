@@ -12,6 +12,10 @@ import { createBackend } from './backend/backend';
 import { panel } from './host/panel/routes';
 
 const LOOPBACK = '127.0.0.1';
+const LOOPBACK_HOST = /^(127\.0\.0\.1|localhost|\[::1\])(:\d+)?$/;
+
+/** A framed web page has no origin, and still shows the site's pictures and files. */
+const OPEN_TO_ALL = /^\/(site|storage)\/[\w/-]*(\.(?!bundle|map)\w+)?(\?|$)/;
 
 /** Never the app's, also where the backend has nothing; but the bundler serves the stand-in's chunks by their path. */
 const BACKEND_ONLY = /^\/(api|site|storage|preview)\/(?!.*\.(bundle|map)$)/;
@@ -28,6 +32,7 @@ export async function startPreview(source: AppSource, firstPort = 0) {
 
   const server = createServer((incoming, outgoing) =>
     getRequestListener(async (asked) => {
+      if (isFromElsewhere(incoming)) return new Response(null, { status: 403 });
       const answer = await standIns.fetch(asked, { incoming, outgoing });
       if (answer.status !== 404 || BACKEND_ONLY.test(new URL(asked.url).pathname)) return answer;
       if ('folder' in source) return exportedApp(source.folder).fetch(asked);
@@ -36,7 +41,10 @@ export async function startPreview(source: AppSource, firstPort = 0) {
     })(incoming, outgoing),
   );
   if ('metroPort' in source) {
-    server.on('upgrade', (incoming, socket) => passOnSocket(source.metroPort, incoming, socket));
+    server.on('upgrade', (incoming, socket) => {
+      if (isFromElsewhere(incoming)) socket.end('HTTP/1.1 403 Forbidden\r\n\r\n');
+      else passOnSocket(source.metroPort, incoming, socket);
+    });
   }
 
   return {
@@ -48,6 +56,15 @@ export async function startPreview(source: AppSource, firstPort = 0) {
       server.closeAllConnections();
     },
   };
+}
+
+/** Another web site in the developer's browser must not read the bundle with its settings, nor work the controls. */
+function isFromElsewhere({ headers, method, url = '' }: IncomingMessage) {
+  const { host = '', origin } = headers;
+  if (!LOOPBACK_HOST.test(host)) return true;
+  if (OPEN_TO_ALL.test(url) || (method === 'GET' && headers['sec-fetch-dest'] === 'document')) return false;
+  const site = String(headers['sec-fetch-site'] ?? 'none');
+  return !['same-origin', 'none'].includes(site) || (origin !== undefined && origin !== `http://${host}`);
 }
 
 /** Every page's address leads to index.html. A name with a dot is a file, and may be missing. */

@@ -12,11 +12,19 @@ function missingSettings() {
   return [...needed].filter((name) => !process.env[name]);
 }
 
+/** Without the scheme, the web bridge and every QR link would silently stop working. */
+const insecureHosts = () =>
+  ['SERVER_HOST', 'SITE_HOST', 'LINK_HOST']
+    .map((name) => `EXPO_PUBLIC_${name}`)
+    .filter((name) => process.env[name] && !process.env[name].startsWith('https://'));
+
 export default async function build() {
-  const missing = missingSettings();
+  const faults = [
+    ...missingSettings().map((name) => `${name} is missing`),
+    ...insecureHosts().map((name) => `${name} does not begin with "https://"`),
+  ];
   const files = await Promise.all(PHONES.map((phone) => bundleForPhone(phone, `build/${phone}`)));
   for (const file of files)
     console.log(`${file} (${Math.round(statSync(file).size / 1000)} kB), assets beside it`);
-  if (missing.length > 0)
-    console.warn(['\nNot fit for a release. These settings are missing:', ...missing].join('\n  '));
+  if (faults.length > 0) console.warn(['\nNot fit for a release:', ...faults].join('\n  '));
 }

@@ -7,9 +7,9 @@ import { VE } from '@/platform/storage';
 const SWITCH_KEY = 'RN_NETWORK_LOG_TOGGLE';
 const RULE = '----------';
 
-const secretsInAnswers = ['token', 'sig'];
+const secretsInAnswers = ['token', 'sig', 'apple_user_id'];
 
-/** The same two in the query of an address, such as that of a paid document's download. */
+/** The first two in the query of an address, such as that of a paid document's download. */
 const SECRET_IN_ADDRESS = /([?&](?:token|sig)=)[^&#\s"]*/g;
 
 /** By path, because `code` is an SMS code here and a harmless invitation code there. */

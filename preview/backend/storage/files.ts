@@ -28,7 +28,13 @@ export function findFile(world: World, key: string): StoredFile | undefined {
 
 /** The whole file, or the part that a `Range` header asks for: a player cannot seek without that. */
 export function fileResponse({ type, bytes }: StoredFile, range = '') {
-  const headers = { 'content-type': type, 'accept-ranges': 'bytes' };
+  const headers = {
+    'content-type': type,
+    'accept-ranges': 'bytes',
+    // An uploaded page or drawing must not run a script on the preview's origin.
+    'content-security-policy': 'sandbox',
+    'x-content-type-options': 'nosniff',
+  };
   const [, from, to] = /^bytes=(\d*)-(\d*)$/.exec(range) ?? [];
   if (!from && !to) return new Response(new Uint8Array(bytes), { headers });
 
