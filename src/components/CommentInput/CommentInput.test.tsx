@@ -106,3 +106,12 @@ test('the back key hides the sheet, and a new comment begins empty', async () =>
   await tapAndWait('写评论');
   expect(screen.getByText('0/300')).toBeOnTheScreen();
 });
+
+test('a name that does not fit is not appended', async () => {
+  const nearlyFull = '字'.repeat(298);
+  typeComment(nearlyFull);
+  await tapAndWait('@朋友');
+  await leavePicker(() => commentAtUser.tell(doctor));
+  await tapAndWait('发送');
+  expect(sent()).toMatchObject([{ content: nearlyFull, at_users: [] }]);
+});

@@ -11,9 +11,8 @@ import { TextInput, type TextInputHandle } from '@/ui/Field';
 import { Sheet } from '@/ui/Sheet';
 import { Text } from '@/ui/Text';
 
-import type { CommentDraft } from './useCommentDraft';
+import { type CommentDraft, LONGEST_COMMENT } from './useCommentDraft';
 
-const LONGEST = 300;
 /** A field that is still fading in does not get the keyboard on every phone. */
 const FOCUS_AFTER_MS = 200;
 
@@ -56,7 +55,7 @@ function Editor({ draft, placeholder, hidesMention = false, onSend }: WritingShe
       <TextInput
         ref={field}
         multiline
-        maxLength={LONGEST}
+        maxLength={LONGEST_COMMENT}
         placeholder={placeholder}
         value={text}
         selection={hasBegun ? undefined : { start: text.length, end: text.length }}
@@ -66,7 +65,7 @@ function Editor({ draft, placeholder, hidesMention = false, onSend }: WritingShe
       />
       <View style={styles.bar}>
         {!hidesMention && <Chip title="@朋友" onPress={draft.pickMember} />}
-        <Text variant="small" color="meta" style={styles.counter}>{`${text.length}/${LONGEST}`}</Text>
+        <Text variant="small" color="meta" style={styles.counter}>{`${text.length}/${LONGEST_COMMENT}`}</Text>
         <Button title="发送" size={32} onPress={onSend} />
       </View>
     </>

@@ -7,6 +7,7 @@ import { currentPage, open, useHide } from '@/platform/navigation';
 import { observed } from '@/platform/observed';
 import { collectMentionIds, commentAtUser, mentionPickerLeft } from '@/utils/posts/mentions';
 
+export const LONGEST_COMMENT = 300;
 const PICKER = '/pages/create/select-user';
 
 interface DraftOptions {
@@ -34,9 +35,11 @@ export function useCommentDraft({ afterName = '', returnsUnpicked = false }: Dra
 
   useEvent(commentAtUser, (user) => {
     if (!takeAnswer()) return;
-    text.set(`${text.get()} @${user.nickName}${afterName}`);
-    setPicked((before) => [...before, user]);
     setShown(true);
+    const withName = `${text.get()} @${user.nickName}${afterName}`;
+    if (withName.length > LONGEST_COMMENT) return;
+    text.set(withName);
+    setPicked((before) => [...before, user]);
   });
 
   useEvent(mentionPickerLeft, () => {

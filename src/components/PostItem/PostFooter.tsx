@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { View } from 'react-native';
 
 import { color, radius, space } from '@/base/tokens';
@@ -11,8 +12,18 @@ import { togglePostLike } from '@/utils/posts/postActions';
 import { onClickShare } from './actions';
 import { LikeButton } from './LikeButton';
 
+/** WeChat takes a moment to come to the front, and tells nobody when it has. */
+const WECHAT_OPENS_MS = 1000;
+
 /** Like, comment and share. A count of 0 shows its verb. */
 export function ActionBar({ post, onComment }: { post: Post; onComment: () => void }) {
+  const sharedAt = useRef(-Infinity);
+  function share() {
+    if (Date.now() - sharedAt.current < WECHAT_OPENS_MS) return;
+    sharedAt.current = Date.now();
+    onClickShare(post);
+  }
+
   return (
     <View style={styles.bar}>
       <LikeButton
@@ -22,13 +33,7 @@ export function ActionBar({ post, onComment }: { post: Post; onComment: () => vo
         style={styles.end}
       />
       <BarButton verb="评论" icon="chat-circle" count={post.commentCount} onPress={onComment} />
-      <BarButton
-        verb="分享"
-        icon="share-fat"
-        count={post.shareCount}
-        onPress={() => onClickShare(post)}
-        last
-      />
+      <BarButton verb="分享" icon="share-fat" count={post.shareCount} onPress={share} last />
     </View>
   );
 }

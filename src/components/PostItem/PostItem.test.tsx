@@ -204,8 +204,9 @@ describe('a tap', () => {
   test.each([
     [{ type: 17 }, 'type=post&id=7', 'experience'],
     [{ school_id: 4, check_type: 2 }, 'type=circlePost&id=7&tp=2&circleId=4', 'post'],
-  ] as const)('on 分享 of %j hands WeChat a card', async (json, query, thumbnail) => {
+  ] as const)('on 分享 of %j hands WeChat one card, also at a double tap', async (json, query, thumbnail) => {
     await card(json);
+    fireEvent.press(screen.getByText('分享'));
     await tap(screen.getByText('分享'));
     expect(hostStandIn.callsOf('wechatShareMiniApp')).toEqual([
       [
