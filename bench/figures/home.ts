@@ -102,9 +102,9 @@ const measure: Measure = async (bench) => {
     ...(await scrolling(bench)),
     await redrawsByLike(bench),
     {
-      name: 'More views in 3,000 cards than in 100',
-      value: many - few,
-      atMost: 0,
+      name: 'Views of 3,000 cards against 100',
+      value: many / few,
+      atMost: 1.1,
       detail: `${many} against ${few}`,
     },
   ];

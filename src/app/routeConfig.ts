@@ -16,8 +16,10 @@ function listName(path: string) {
 
 export const pageList: PageEntry[] = Object.entries<PageRow>(pages).map(([pagePath, row]) => ({
   ...row,
-  name: listName(pagePath),
   pagePath,
+  get name() {
+    return listName(pagePath);
+  },
 }));
 
 function subPackagesOf(paths: string[]) {
@@ -63,5 +65,7 @@ export const AppRouteConfig = {
       tab('/pages/tabbar/minefather', '我的', 'user-circle'),
     ],
   },
-  subPackages: subPackagesOf(relativePaths.slice(MAIN_PACKAGE_SIZE)),
+  get subPackages() {
+    return subPackagesOf(relativePaths.slice(MAIN_PACKAGE_SIZE));
+  },
 };

@@ -1,4 +1,4 @@
-import { useDeferredValue, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
 
 import { settings } from '@/base/settings';
@@ -31,7 +31,6 @@ import { usePostDetail } from './detail/usePostDetail';
 import { useReviewSwitch } from './detail/useReviewSwitch';
 import { useRewardSheet } from './detail/useRewardSheet';
 import { AnswerBar } from './reading/AnswerBar';
-import { FirstWords } from './reading/FirstWords';
 import { PostContent } from './reading/PostContent';
 import { shareCard } from './reading/shareCard';
 
@@ -74,9 +73,7 @@ interface OnePostProps {
 
 function OnePost({ postId, bus, offersReward, onShown, onNext }: OnePostProps) {
   useOpen(() => postId && refreshCurrentUser());
-  const { post: arrived, setPost, isRefused } = usePostDetail(postId, { showsLoading: true });
-  // The list, the pictures and the bar take several times as long to draw as the words, which need not wait.
-  const post = useDeferredValue(arrived !== undefined) ? arrived : undefined;
+  const { post, setPost, isRefused } = usePostDetail(postId, { showsLoading: true });
   const admirers = useAdmirers(postId);
   const [reward, rewardSheet] = useRewardSheet(post, { onPaid: admirers.reload });
   const { ifCertified, writeAnswer, prompt, cardGuide } = useCertification();
@@ -90,7 +87,7 @@ function OnePost({ postId, bus, offersReward, onShown, onNext }: OnePostProps) {
   return (
     <>
       <NavigationBar
-        title={arrived?.isExperience ? '经验详情' : '详情'}
+        title={post?.isExperience ? '经验详情' : '详情'}
         showShare={!isRefused}
         shareOptions={post && shareCard(post)}
         customRightComponent={<AdminButton sheet="post" post={post} onChanged={setPost} />}
@@ -100,7 +97,6 @@ function OnePost({ postId, bus, offersReward, onShown, onNext }: OnePostProps) {
           <EmptyView title="内容被删除了～" />
         </View>
       )}
-      {arrived && !post && <FirstWords post={arrived} />}
       {post && (
         <>
           <View style={styles.body}>

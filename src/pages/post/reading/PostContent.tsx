@@ -8,14 +8,16 @@ import { useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { Band } from '@/ui/Divider';
 
+import { Headline } from '../detail/Section';
 import { useCircleLink } from '../detail/useCircleLink';
-import { PostTitle } from './FirstWords';
 
 /** A post in full with the way to its group; an answer stands under its question. */
 export function PostContent({ post }: { post: Post }) {
   const inPerson = useQuery<'/pages/post/index'>().inPerson === 'true';
   const circle = useCircleLink(post.topicType);
   const { question } = post;
+  // An answer stands under its question's title; of all other posts only an experience has one.
+  const title = question?.title ?? (post.isExperience ? post.title : '');
   const inDetails = { inDetails: true, inPerson, circleTagData: circle };
   const isOfQuestion = post.isAnswer || post.isQuestion;
   const endsInGroup =
@@ -23,7 +25,7 @@ export function PostContent({ post }: { post: Post }) {
 
   return (
     <>
-      <PostTitle post={post} />
+      {title !== '' && <Headline>{title}</Headline>}
       {question && <PostItem post={question} isShowfoldBut {...inDetails} />}
       {post.isQuestion && circle && <CircleTagChip circleObj={circle} style={styles.upperChip} />}
       {isOfQuestion && (
