@@ -16,6 +16,8 @@ export const settings = {
   linkHost: process.env.EXPO_PUBLIC_LINK_HOST || previewOrigin,
   /** Where the object storage serves what was uploaded. */
   fileCdn: process.env.EXPO_PUBLIC_FILE_CDN || `${previewOrigin}/storage`,
+  /** Where the pictures of comments are served, if not from `fileCdn`. */
+  commentPictureCdn: optional(process.env.EXPO_PUBLIC_COMMENT_PICTURE_CDN),
   /** By region of the object storage. The app uploads to the first. */
   uploadAddresses: {
     ECN: process.env.EXPO_PUBLIC_UPLOAD_ECN || previewUpload,
@@ -87,6 +89,27 @@ export const settings = {
   // Test practice
 
   // Test records
+  /** The pictures on the mini-program cards that invite to a test, where the server gives none. */
+  testThumbnails: {
+    team: process.env.EXPO_PUBLIC_TEST_THUMB_TEAM || `${previewOrigin}/storage/notes.jpg`,
+    mock: process.env.EXPO_PUBLIC_TEST_THUMB_MOCK || `${previewOrigin}/storage/desk.jpg`,
+    listedMock: process.env.EXPO_PUBLIC_TEST_THUMB_LISTED_MOCK || `${previewOrigin}/storage/dawn.jpg`,
+    units: process.env.EXPO_PUBLIC_TEST_THUMB_UNITS || `${previewOrigin}/storage/banner-reading.jpg`,
+  },
+  /** How to join the study groups of the mock exams: two QR codes and a whole poster. */
+  studyGroups: {
+    licenceCode:
+      process.env.EXPO_PUBLIC_STUDY_GROUP_LICENCE_QR || `${previewOrigin}/site/qr.svg?text=licence`,
+    estimateCode:
+      process.env.EXPO_PUBLIC_STUDY_GROUP_ESTIMATE_QR || `${previewOrigin}/site/qr.svg?text=estimate`,
+    postgraduatePoster:
+      process.env.EXPO_PUBLIC_STUDY_GROUP_POSTER || `${previewOrigin}/site/qr.svg?text=postgraduate`,
+  },
+  /** Whom the winner of a quiz prize adds on WeChat. */
+  prizeContacts: {
+    postgraduate: process.env.EXPO_PUBLIC_PRIZE_CONTACT_POSTGRADUATE || 'vesko-kaoyan',
+    other: process.env.EXPO_PUBLIC_PRIZE_CONTACT || 'vesko-zhiyi',
+  },
 
   // Documents
 

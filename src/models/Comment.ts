@@ -52,7 +52,7 @@ export class Comment extends record((from) => {
     /** The diagnoses of a treatment opinion. */
     illnessCaseTagList: from.list('post_comment_diseases', Disease.parseJson),
     /** The addresses of its pictures. */
-    medias: mediaKeys.map((key) => `${settings.fileCdn}/${key}`),
+    medias: mediaKeys.map((key) => `${settings.commentPictureCdn || settings.fileCdn}/${key}`),
     /** The reward that a new comment has earned, if any. */
     walletInfo: reward.isMissing ? undefined : { amount: reward.number('amount') },
   };

@@ -8,3 +8,8 @@ for (const [weight, name] of Object.entries(faces)) {
   const face = new FontFace('Helvetica', `local("${name}")`, { ...CHINESE_HEIGHTS, weight, display: 'swap' });
   document.fonts.add(face);
 }
+
+// On a phone a box for several lines grows with its text.
+const growingBoxes = new CSSStyleSheet();
+growingBoxes.replaceSync('textarea { field-sizing: content }');
+document.adoptedStyleSheets.push(growingBoxes);

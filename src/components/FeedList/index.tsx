@@ -47,6 +47,6 @@ export function FeedList<Row extends FeedRow>(props: FeedListProps<Row>) {
 }
 
 const styles = createStyles({
-  // The round button never hides the last row.
-  footer: { minHeight: 110 },
+  // Neither the round button nor the one back to the top above it hides the last row.
+  footer: { minHeight: 170 },
 });

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { shortened } from '@/base/shortened';
 import { color } from '@/base/tokens';
 import { Bust } from '@/images/Bust';
 import { User } from '@/models/User';
@@ -18,6 +19,8 @@ import { PosterGround } from './PosterGround';
 
 /** A picture that has loaded may not have been drawn yet. */
 const DRAWING_MS = 5000;
+/** Leaves room in the title's three lines for the words after the name. */
+const LONGEST_NAME = 32;
 
 interface InvitePosterProps {
   /** Gets the path of a temporary PNG file. */
@@ -82,7 +85,7 @@ export function InvitePoster({ onPosterSuccess, onPosterFail }: InvitePosterProp
           )}
         </View>
         <Text color="black" weight="700" numberOfLines={3} style={styles.title}>
-          {`${user.nickName}邀请您加入`}
+          {`${shortened(user.nickName, LONGEST_NAME)}邀请您加入`}
         </Text>
         {!!codeUrl && (
           <PlatformImage

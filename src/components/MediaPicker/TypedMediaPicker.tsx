@@ -99,20 +99,11 @@ const styles = createStyles({
     width: 84,
     height: 83,
     alignItems: 'center',
-    gap: 3,
-    paddingTop: 16,
+    justifyContent: 'center',
+    gap: 2,
     borderWidth: 1,
     borderColor: color.border,
     borderRadius: radius.image,
   },
-  // Wider than the tile: the outer halves of its brackets are blank.
-  note: {
-    position: 'absolute',
-    bottom: 5,
-    width: 110,
-    fontSize: 10,
-    lineHeight: 13,
-    letterSpacing: -0.6,
-    textAlign: 'center',
-  },
+  note: { width: 56, fontSize: 10, lineHeight: 12, textAlign: 'center' },
 });

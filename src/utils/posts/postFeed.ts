@@ -3,8 +3,10 @@ import { inList } from '@/models/postEvents';
 import { observed } from '@/platform/observed';
 import { type ApiResponse, attempt, dataOf, rowsAs, succeeded } from '@/services/response';
 
-/** The posts of an answer. What is no record is left out. */
-export const postsOf = (response: ApiResponse | undefined) => rowsAs(Post.parseJson)(dataOf(response));
+/** The posts in an envelope's `data`. A row without an id is left out: its card would be empty and open nothing. */
+export const postsIn = (data: unknown) => rowsAs(Post.parseJson)(data).filter(({ id }) => id !== '');
+
+export const postsOf = (response: ApiResponse | undefined) => postsIn(dataOf(response));
 
 /** Posts that components can follow, with the three changes that the post events bring. */
 export function createPostList() {

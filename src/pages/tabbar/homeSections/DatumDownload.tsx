@@ -79,7 +79,7 @@ function DocumentRow({ document, divided }: { document: Datum; divided: boolean 
         <Text variant="micro" color="meta" numberOfLines={1} style={styles.shrinks}>
           {document.user?.nickName ?? ''}
         </Text>
-        <Text variant="micro" color="meta">{`${document.views}次下载`}</Text>
+        <Text variant="micro" color="meta" style={styles.whole}>{`${document.views}次下载`}</Text>
       </View>
     </Tap>
   );
@@ -98,4 +98,5 @@ const styles = createStyles({
   titleLine: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   sourceLine: { flexDirection: 'row', gap: 10, paddingLeft: 20 },
   shrinks: { flexShrink: 1 },
+  whole: { flexShrink: 0 },
 });
