@@ -1,5 +1,4 @@
-/** Missing in a browser, where an `import()` that throws rejects by itself. */
-const errorUtils = () => (typeof ErrorUtils === 'undefined' ? undefined : ErrorUtils);
+import { Platform } from 'react-native';
 
 /** After a failed load the phone's loader gives `{ default: undefined }`, then and at every later try. */
 const isMissing = (loaded: unknown) =>
@@ -12,14 +11,17 @@ const isMissing = (loaded: unknown) =>
  * as a library does whose native half the host lacks, the loader ends the app. Here that becomes a rejection.
  */
 export async function loadCode<T>(load: () => Promise<T>): Promise<T> {
-  const handleFatal = errorUtils()?.getGlobalHandler();
+  // A browser's loader rejects by itself, and relies on the error to fetch a missing chunk.
+  if (Platform.OS === 'web') return load();
+
+  const handleFatal = ErrorUtils.getGlobalHandler();
   let failure: unknown;
   let loading: Promise<T>;
-  errorUtils()?.setGlobalHandler((error: unknown) => (failure = error));
+  ErrorUtils.setGlobalHandler((error: unknown) => (failure = error));
   try {
     loading = load();
   } finally {
-    if (handleFatal) errorUtils()?.setGlobalHandler(handleFatal);
+    ErrorUtils.setGlobalHandler(handleFatal);
   }
 
   const loaded = await loading;
