@@ -1,5 +1,6 @@
 import type { Handlers } from '../frame/handlers';
 import { articles } from './articles';
+import { cases } from './cases';
 import { circleHomes } from './circleHomes';
 import { circleQuestions } from './circleQuestions';
 import { circles } from './circles';
@@ -27,15 +28,18 @@ import { recruitment } from './recruitment';
 import { rewards } from './rewards';
 import { search } from './search';
 import { sessions } from './sessions';
+import { testBanks } from './testBanks';
 import { testPractice } from './testPractice';
 import { testRecords } from './testRecords';
 import { topics } from './topics';
 import { uploads } from './uploads';
 import { videos } from './videos';
+import { wallet } from './wallet';
 
 /** No two of them may handle the same operation. */
 export const areas: Handlers[] = [
   articles,
+  cases,
   circleHomes,
   circleQuestions,
   circles,
@@ -63,9 +67,11 @@ export const areas: Handlers[] = [
   rewards,
   search,
   sessions,
+  testBanks,
   testPractice,
   testRecords,
   topics,
   uploads,
   videos,
+  wallet,
 ];
