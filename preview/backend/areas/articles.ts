@@ -1,6 +1,7 @@
 import type { Handlers, Call } from '../frame/handlers';
+import { pageOf } from '../frame/paging';
 import { flag, likeCount } from '../records/user';
-import { findArticle, seededArticles, type Article } from '../seed/articles';
+import { articleTabs, findArticle, relatedArticles, type Article } from '../seed/articles';
 import { DAY, timeText } from '../world/time';
 import { marksOfArticle } from './posts';
 
@@ -24,8 +25,24 @@ function articleRecord(call: Call, article: Article) {
 export const articles: Handlers = {
   'GET /article/detail': (call) => articleRecord(call, findArticle(call.input.number('id'))),
 
+  'GET /article/tab-list': () => ({
+    default_list: articleTabs.map(({ id, name, isDefault = false }) => ({
+      id,
+      name,
+      new_message: '',
+      default: flag(isDefault),
+    })),
+    search_list: [],
+  }),
+
+  'GET /article/list': (call) => {
+    const tab = articleTabs.find(({ id }) => id === call.input.number('tab_id'));
+    const found = tab?.articles.filter(({ title }) => title.includes(call.input.text('search_content')));
+    return pageOf(found ?? [], call.input, (article) => articleRecord(call, article));
+  },
+
   'GET /article/relate': (call) =>
-    seededArticles
+    relatedArticles
       .filter(({ id }) => id !== call.input.number('id'))
       .map((article) => articleRecord(call, article)),
 };

@@ -17,7 +17,8 @@ export type Article = {
   otherLikes: number;
 };
 
-export const seededArticles: Article[] = [
+/** Each of these is related to the others. */
+export const relatedArticles: Article[] = [
   {
     id: articleIds.bloodPressure,
     title: '在家量血压，错多半出在量之前',
@@ -73,6 +74,43 @@ export const seededArticles: Article[] = [
     views: 640,
     otherLikes: 0,
   },
+];
+
+const BRIEFS: [title: string, body: string, face?: Media][] = [
+  ['低钾先别急着补，先问三件事', '吃进去多少，从哪里丢，有没有转移到细胞里。', pictures.ecg],
+  ['术前停抗凝药，一张表算清天数', '先看肾功能，再看手术的出血风险，最后定恢复的时间。', pictures.notes],
+  [
+    '床旁超声：休克病人先看哪四个切面',
+    '心脏、下腔静脉、肺和腹腔，按这个顺序两分钟看完。',
+    pictures.ultrasound,
+  ],
+  ['告知坏消息之前，先坐下来', '问他已经知道多少，想知道多少，然后一次只说一件事。'],
+  ['头颅 CT 阴性，就能排除卒中吗', '超早期的缺血灶常常看不见，查体和发病时间更要紧。', pictures.headCt],
+  ['抗菌药用到第三天，该停下来想什么', '培养回来没有，能不能降阶梯，能不能改口服。', pictures.desk],
+  ['换药时，怎样的伤口该拆线引流', '红肿超出针脚、按压有波动，就不要再等。', pictures.suture],
+  ['老年人跌倒，先翻一翻药盒', '安眠药、降压药和降糖药，是最常见的三个原因。', pictures.hospital],
+];
+
+export const seededArticles: Article[] = [
+  ...relatedArticles,
+  ...BRIEFS.map(([title, body, face], place) => ({
+    id: 11 + place,
+    title,
+    source: '临床一分钟',
+    daysAgo: 45 + 3 * place,
+    face,
+    body: [body],
+    views: 2100 - 170 * place,
+    otherLikes: 88 - 9 * place,
+  })),
+];
+
+/** The tabs of the must-read page. */
+export const articleTabs = [
+  { id: 1, name: '最新', articles: seededArticles.slice(0, 3) },
+  { id: 2, name: '推荐', articles: seededArticles, isDefault: true },
+  { id: 3, name: '临床速记', articles: seededArticles.slice(relatedArticles.length) },
+  { id: 4, name: '医学人文', articles: [] },
 ];
 
 export const isArticleId = (id: number) => seededArticles.some((article) => article.id === id);

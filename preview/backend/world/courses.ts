@@ -1,0 +1,51 @@
+import { type Call, refuse } from '../frame/handlers';
+import { defineState } from '../frame/state';
+import { courseIds, firstBuyerIds, firstProgress, type Lesson, seededCourses } from '../seed/courses';
+
+type Order = { id: number; courseId: number; buyerId: number; isPaid: boolean };
+
+export const courseOrders = defineState((): Order[] =>
+  firstBuyerIds.map((buyerId, place) => ({
+    id: place + 1,
+    courseId: courseIds.bought,
+    buyerId,
+    isPaid: true,
+  })),
+);
+
+const progressByMember = defineState(
+  () => new Map<number, Map<number, number>>(firstBuyerIds.map((id) => [id, new Map(firstProgress)])),
+);
+
+/** The caller's percentages, by lesson id. */
+export function progressOf({ world, me }: Call) {
+  const progress = progressByMember(world).get(me.id) ?? new Map<number, number>();
+  progressByMember(world).set(me.id, progress);
+  return progress;
+}
+
+export const isLearned = (call: Call, lesson: Lesson) => (progressOf(call).get(lesson.id) ?? 0) > 0;
+
+export const buyersOf = ({ world }: Call, courseId: number) =>
+  courseOrders(world)
+    .filter((order) => order.courseId === courseId && order.isPaid)
+    .map(({ buyerId }) => buyerId);
+
+export const hasBought = (call: Call, courseId: number) => buyersOf(call, courseId).includes(call.me.id);
+
+export const isLocked = (call: Call, lesson: Lesson) => !lesson.access && !hasBought(call, lesson.courseId);
+
+export const allChapters = seededCourses.flatMap(({ chapters }) => chapters);
+
+export const allLessons = allChapters.flatMap(({ lessons }) => lessons);
+
+export const lessonsOfCourse = (id: number) => allLessons.filter(({ courseId }) => courseId === id);
+
+export const findCourse = (id: number) =>
+  seededCourses.find((course) => course.id === id) ?? refuse('课程不存在或已下架');
+
+export const findChapter = (id: number) =>
+  allChapters.find((chapter) => chapter.id === id) ?? refuse('章节不存在');
+
+export const findLesson = (id: number) =>
+  allLessons.find((lesson) => lesson.id === id) ?? refuse('课时不存在');
