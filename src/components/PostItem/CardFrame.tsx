@@ -27,6 +27,7 @@ export function CardFrame({ onPress, hairline, padded, children }: CardFrameProp
 
 const styles = createStyles({
   card: { backgroundColor: color.white },
-  hairline: { borderBottomWidth: space.hair, borderBottomColor: color.line },
+  // A list rounds its rows' heights, and without the margin the next card can cover the line.
+  hairline: { marginBottom: space.hair, borderBottomWidth: space.hair, borderBottomColor: color.line },
   padded: { paddingBottom: 12 },
 });

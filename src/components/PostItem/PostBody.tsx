@@ -8,10 +8,10 @@ import { Text } from '@/ui/Text';
 
 import { type Spacer, TaggedText } from './TaggedText';
 
+// Chinese characters, since the width of a blank differs from font to font.
 const spacers = {
-  askedQuestion: { text: '问题问', size: 13 },
   answer: { text: '问题问 ', size: 12 },
-  question: { text: ' '.repeat(12), size: 12 },
+  question: { text: '问题问', size: 13 },
 } satisfies Record<string, Spacer>;
 
 /** From this length on, a case's introduction leaves no room for the patient's row. */
@@ -25,11 +25,7 @@ export function PostBody({ post, inUserQuestion }: { post: Post; inUserQuestion?
   if (post.isQuestion || post.isExperience) {
     return (
       <View style={styles.body}>
-        {post.isQuestion && extend ? (
-          <QuestionTitle title={title} spacer={spacers.question} />
-        ) : (
-          <Title>{title}</Title>
-        )}
+        {post.isQuestion && extend ? <QuestionTitle title={title} /> : <Title>{title}</Title>}
         <Excerpt>{contentShort}</Excerpt>
       </View>
     );
@@ -45,7 +41,7 @@ export function PostBody({ post, inUserQuestion }: { post: Post; inUserQuestion?
 function AnswerBody({ answer: { question, contentNoWhiteSpace } }: { answer: Post }) {
   return (
     <View style={styles.body}>
-      {question && <QuestionTitle title={question.title} spacer={spacers.askedQuestion} />}
+      {question && <QuestionTitle title={question.title} />}
       {!!contentNoWhiteSpace && (
         <TaggedText tag="回答" tone="teal" spacer={spacers.answer} color="ink2" numberOfLines={3}>
           {contentNoWhiteSpace}
@@ -79,9 +75,9 @@ function CaseBody({ post, patient }: { post: Post; patient: IllnessCase }) {
   );
 }
 
-function QuestionTitle({ title, spacer }: { title: string; spacer: Spacer }) {
+function QuestionTitle({ title }: { title: string }) {
   return (
-    <TaggedText tag="问题" spacer={spacer} variant="title" numberOfLines={2}>
+    <TaggedText tag="问题" spacer={spacers.question} variant="title" numberOfLines={2}>
       {title}
     </TaggedText>
   );

@@ -4,7 +4,7 @@ import { Animated } from 'react-native';
 import { motion } from '@/base/tokens';
 import { easeTo, useReducedMotion } from '@/platform/motion';
 
-/** Grows and shrinks once. It is drawn only after a tap, so that what is just read animates nothing. */
+/** Grows and shrinks once. It is mounted only after a tap, so cards that are merely scrolled past start no animation. */
 export function Pulse({ children }: { children: ReactNode }) {
   const [scale] = useState(() => new Animated.Value(1));
   const staysStill = useReducedMotion();

@@ -14,20 +14,16 @@ import { TaggedText } from './TaggedText';
 interface TestQuestionBoxProps {
   quiz: Quiz;
   inDetails?: boolean;
-  /** It belongs to the question that the card's post answers. */
-  ofQuestion?: boolean;
 }
 
-/** The sum of the blanks' text sizes at which they clear the tag: a blank is about a quarter of its size wide. */
-const BLANKS_WIDTH = 190;
+const SPACER = { text: '原题目原', size: 12.25 };
 
 /** The exam question that a post is about, with its options and its answer. */
-export function TestQuestionBox({ quiz, inDetails, ofQuestion }: TestQuestionBoxProps) {
-  const blanks = inDetails ? 13 : ofQuestion && phone.isAndroid ? 18 : 16;
+export function TestQuestionBox({ quiz, inDetails }: TestQuestionBoxProps) {
   const underWholeText = { marginTop: px(font.reading.lineHeight - (phone.isIos ? 13 : 22)) };
   return (
     <View style={[styles.box, inDetails && underWholeText]}>
-      <TaggedText tag="原题目" spacer={{ text: ' '.repeat(blanks), size: BLANKS_WIDTH / blanks }}>
+      <TaggedText tag="原题目" spacer={SPACER}>
         {quiz.title}
       </TaggedText>
       <View style={!inDetails && styles.sideBySide}>

@@ -44,7 +44,7 @@ export function PostItem(props: CardOptions & { post: Post }) {
       )}
       {post.testItem && <TestQuestionBox quiz={post.testItem} inDetails={inDetails} />}
       {post.medias.length > 0 && <PostMedia post={post} inDetails={inDetails} />}
-      {!inDetails && post.testItem2 && <TestQuestionBox quiz={post.testItem2} ofQuestion />}
+      {!inDetails && post.testItem2 && <TestQuestionBox quiz={post.testItem2} />}
       <PostChips post={post} options={props} />
       {hasCounts && <QuestionCounts question={post} />}
       {hasBar && <ActionBar post={post} onComment={openPage} />}

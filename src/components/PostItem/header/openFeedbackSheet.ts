@@ -4,7 +4,7 @@ import { Api } from '@/services/api';
 import { attempt } from '@/services/response';
 import { feedbackReasons } from '@/utils/startInfo';
 
-/** What each reason is about. The server is told of no other. */
+/** The subject of each reason. A reason that is not listed here is not sent to the server. */
 const subjects: Record<number, 'id' | 'userId'> = { 1: 'id', 2: 'userId', 3: 'id' };
 
 /** Asks why the post is unwanted and takes it out of every list, whatever the server says. */
