@@ -6,7 +6,7 @@ export type Id = string | number;
 export const isRecord = (value: unknown): value is JsonRecord =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** What a JSON text holds; nothing for a broken one. */
+/** Parses a JSON text; `undefined` for a broken one. */
 export function fromJsonText(text: string): unknown {
   try {
     return JSON.parse(text);
@@ -125,5 +125,5 @@ export class Fields {
 
 const nothing = new Fields(Object.freeze({}));
 
-/** The readers of whatever came. What is no record reads as an empty one. */
+/** Field readers over any JSON value. A value that is no record reads as an empty record. */
 export const fields = (json: unknown): Fields => (isRecord(json) ? new Fields(json) : nothing);

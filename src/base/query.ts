@@ -11,7 +11,7 @@ const pairsOf = (query: string) =>
 export const queryStr2Json = (query: string): RawQuery =>
   Object.fromEntries(pairsOf(query).filter(([, value]) => value !== undefined));
 
-/** URL-decodes once. Nothing for a text with a broken escape. */
+/** URL-decodes once. `undefined` for a text with a broken escape. */
 export function decoded(text: string) {
   try {
     return decodeURIComponent(text);

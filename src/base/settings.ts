@@ -64,7 +64,7 @@ export const settings = {
   fallbackPhone: optional(process.env.EXPO_PUBLIC_FALLBACK_PHONE),
   /** The small picture of a shared invitation. */
   inviteThumbnail: process.env.EXPO_PUBLIC_INVITE_THUMBNAIL || `${previewOrigin}/storage/hospital.jpg`,
-  /** What a page takes when its address names nothing. */
+  /** The ids that pages fall back on when their query has none. */
   defaultIds: {
     post: optional(process.env.EXPO_PUBLIC_DEFAULT_POST_ID, '0'),
     question: optional(process.env.EXPO_PUBLIC_DEFAULT_QUESTION_ID, '260386'),
@@ -83,6 +83,10 @@ export const settings = {
   tabIconFolder: optional(process.env.EXPO_PUBLIC_TAB_ICON_FOLDER),
 
   // Circles
+  /** The picture on the mini-program card of a circle's home. */
+  circleShareThumbnail: process.env.EXPO_PUBLIC_SHARE_THUMB_CIRCLE || `${previewOrigin}/storage/hospital.jpg`,
+  /** The title of a menu entry of the older station home that opens nothing. */
+  inertStationEntry: optional(process.env.EXPO_PUBLIC_INERT_STATION_ENTRY),
 
   // Groups
 

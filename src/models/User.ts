@@ -83,7 +83,7 @@ export class User extends record((from) => {
     return session.saved();
   }
 
-  /** For handlers and services. What draws the user asks `useCurrentUser`, which follows changes. */
+  /** For handlers and services. A component calls `useCurrentUser`, which subscribes to changes. */
   static get currentUser(): User | undefined {
     return session.user.held.get();
   }

@@ -12,7 +12,7 @@ interface Copyable<T> {
 
 /**
  * The base of a record's class. `read` names each field once, with its server key and thereby its type;
- * `new X()` is what it makes of an empty answer.
+ * `new X()` is the record read from an empty object.
  */
 export function record<T extends object>(read: (from: Fields) => T) {
   // Giving the finished object its class is several times faster than copying a hundred fields into `this`.

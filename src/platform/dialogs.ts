@@ -3,7 +3,7 @@ import { motion } from '@/base/tokens';
 import type { Undo } from './events';
 import { observed } from './observed';
 
-// What lies above everything. There is one state for all React roots; the topmost root draws it.
+// Toasts, the loading overlay and dialogs. There is one state for all React roots; the topmost root draws it.
 
 /** Toast and loading overlay share one place: showing either takes the other away. */
 export interface Notice {
@@ -103,7 +103,7 @@ function ask<T>(declined: T, make: (id: number, settle: (value: T) => void) => D
 export const confirm = (options: DialogOptions) =>
   ask<boolean>(false, (id, settle) => ({ id, kind: 'dialog', ...options, settle }));
 
-/** Resolves with the chosen row, or with nothing for "取消". */
+/** Resolves with the chosen row, or with `undefined` for "取消". */
 export async function actionSheet<Row extends SheetRow>(rows: readonly Row[]): Promise<Row | undefined> {
   const index = await ask<number | undefined>(undefined, (id, settle) => ({
     id,

@@ -4,7 +4,7 @@ import { RequestFailure } from './http';
 
 /**
  * Runs `action` unless it is still running; whatever it awaits, a closing toast too, counts as part of it.
- * A request that gets no answer ends it quietly: use `attempt` inside where the member is to be told.
+ * A request that gets no response ends it quietly: use `attempt` inside where the member is to be told.
  */
 export function useSubmitOnce<Args extends unknown[]>(action: (...args: Args) => Promise<unknown>) {
   const running = useRef(false);

@@ -7,7 +7,7 @@ type Region = keyof typeof settings.uploadAddresses;
 /** `progress` is in percent, with fractions. */
 export type OnProgress = (event: TransferProgress & { progress: number }) => void;
 
-/** The storage service's answer; `key` is empty when it refused the file. */
+/** The storage service's response; `key` is empty when it refused the file. */
 export interface StoredFile {
   key: string;
 }

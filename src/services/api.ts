@@ -27,7 +27,7 @@ import * as wallet from './operations/wallet';
 import { loginSuccess, releaseParked, request } from './request';
 import { appLogin, switchAccountLogin } from './session';
 
-/** The backend's operations. Each resolves with the answer whatever its `code`; `./answer` reads it. */
+/** The backend's operations. Each resolves with the response whatever its `code`; `./response` reads it. */
 export const Api = {
   ...accounts,
   ...articles,

@@ -7,7 +7,7 @@ import { VE } from '@/platform/storage';
 const SWITCH_KEY = 'RN_NETWORK_LOG_TOGGLE';
 const RULE = '----------';
 
-const secretsInAnswers = ['token', 'sig', 'apple_user_id'];
+const secretsInResponses = ['token', 'sig', 'apple_user_id'];
 
 /** The first two in the query of an address, such as that of a paid document's download. */
 const SECRET_IN_ADDRESS = /([?&](?:token|sig)=)[^&#\s"]*/g;
@@ -61,7 +61,7 @@ async function writeBlock(path: string, sent: HttpRequest, response: HttpRespons
     RULE,
     `request: ${jsonWithout([secretInRequest[path]], request)}`,
     RULE,
-    `response: ${jsonWithout(secretsInAnswers, response)}`,
+    `response: ${jsonWithout(secretsInResponses, response)}`,
     RULE,
   ];
   await files.writeText(logDir() + fileName(withoutSignature(path), new Date()), `${lines.join('\n')}\n`);

@@ -26,7 +26,7 @@ export function releaseParked() {
   for (const resume of parked.splice(0)) resume();
 }
 
-// Beside the event itself, so that nobody can hear it earlier.
+// Subscribed beside the event itself, so that this listener is the first.
 loginSuccess.hear(releaseParked);
 
 export const bearer = (token = '') => ({ Authorization: `Bearer ${token}` });
@@ -45,7 +45,7 @@ const withEnvelope = (response: HttpResponse): ApiResponse => ({
 });
 
 /**
- * Sends one request to a path of the backend or to an absolute address, and resolves with the answer whatever
+ * Sends one request to a path of the backend or to an absolute address, and resolves with the response whatever
  * its `code`. While no token is held it is parked, for as long as that takes.
  */
 export async function request({ url: path, method, data, header: extra }: HttpRequest): Promise<ApiResponse> {

@@ -39,7 +39,7 @@ export function readEnvelope(body: unknown): Envelope {
 }
 
 /**
- * The result, or nothing when the request or the upload failed. Everything below takes that nothing as a refusal.
+ * The result, or `undefined` when the request or the upload failed. The readers below take that as a refusal.
  * Also the way to send without waiting: `void attempt(Api.addPostViewCount({ postId }))`.
  */
 export async function attempt<T>(request: Promise<T>): Promise<T | undefined> {
@@ -77,7 +77,7 @@ export function accepted(response: ApiResponse | undefined, fallbackText?: strin
   return false;
 }
 
-/** What a successful response carries, for a model's `parseJson`. Nothing for a refusal. */
+/** The `data` of a successful response, for a model's `parseJson`; `undefined` for a refusal. */
 export const dataOf = (response: ApiResponse | undefined): unknown =>
   succeeded(response) ? response.data.data : undefined;
 

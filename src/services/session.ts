@@ -23,8 +23,8 @@ const login = post(LOGIN_PATH, ({ code, appId, openId, inviteCode }: Credentials
 const switchAccount = post(LOGIN_PATH, (userId: Id) => ({ type: '1', user_id: userId }));
 
 /**
- * Makes the `user` and `token` of a login's answer the session, and sends what was parked.
- * A refusal, or an answer that lacks one of the two, changes nothing and gives nothing.
+ * Makes the `user` and `token` of a login's response the session, and sends what was parked.
+ * A refusal, or a response that lacks one of the two, changes nothing and returns `undefined`.
  */
 export function startSession(response: ApiResponse | undefined, appleUserId?: string) {
   const from = fieldsOf(response);

@@ -3,7 +3,7 @@ import { TestBank } from '@/models/TestBank';
 import { TestChapter } from '@/models/TestChapter';
 import type { TestItem } from '@/models/TestItem';
 
-import { defineSlice } from './slice';
+import { ACCOUNT_CHANGED, defineSlice } from './slice';
 
 export interface TestAnswer {
   testItem: TestItem;
@@ -22,7 +22,7 @@ interface TestBankState {
   mockTestList: Readonly<Record<string, readonly JsonRecord[]>>;
   /** By question id. */
   answerCard: Readonly<Record<string, TestAnswer>>;
-  /** The server's answer to the last hand-in. */
+  /** The server's response to the last hand-in. */
   answerReport: JsonRecord;
   /** By question id: those loaded with their analysis. */
   analyzeCache: Readonly<Record<string, TestItem>>;
@@ -35,14 +35,18 @@ const TEST_BANK_SET_TEST = 'TEST_BANK_REQUEST_SET_TEST';
 const noChapter = new TestChapter();
 const noPractice = { chapter: noChapter, directory: noChapter, answerCard: {}, analyzeCache: {} };
 
-const { on, sets, reducer } = defineSlice<TestBankState>({
+const noProgress = {
   ...noPractice,
-  testBank: new TestBank(),
   infoInSmartTest: noChapter,
   mockTestList: {},
   answerReport: {},
   analyzeTestList: [],
-});
+};
+
+const { on, sets, reducer } = defineSlice<TestBankState>({ ...noProgress, testBank: new TestBank() });
+
+// The chosen bank belongs to the device, and stays.
+on(ACCOUNT_CHANGED, () => noProgress);
 
 export const testBankReducer = reducer;
 

@@ -7,7 +7,7 @@ let abandonEarlier: Undo | undefined;
 
 /**
  * Hands the server's order to WeChat Pay. The host's events name no order, so only the newest payment hears
- * them: an earlier one resolves with nothing, as does one that is abandoned.
+ * them: an earlier one resolves with `undefined`, as does one that is abandoned.
  */
 export function payWithWechat(order: unknown): Waiting<PaymentOutcome> {
   abandonEarlier?.();

@@ -23,7 +23,7 @@ async function compareWithStore() {
   return { version, isNewer: versionStringCompare(installed, version) === -1 };
 }
 
-/** Nothing when the backend or the host does not say. */
+/** `undefined` when the backend or the host does not say. */
 export const checkStoreVersion = (): Promise<StoreVersion | undefined> =>
   compareWithStore().catch(() => undefined);
 

@@ -46,7 +46,7 @@ export default function AlbumSelect() {
 
   const [answerWith] = useSubmitOnce(async (getPaths: () => Promise<readonly string[]>) => {
     const tempFilePaths = await getPaths().catch(() => []);
-    // The member may have left meanwhile, and a late answer would reach whoever opens the picker next.
+    // The member may have left meanwhile, and a late reply would reach the picker's next opener.
     if (tempFilePaths.length === 0 || !page.isOpen()) return;
     frame.submit({ tempFilePaths });
     frame.close();

@@ -24,17 +24,17 @@ export function useCommentDraft({ afterName = '', returnsUnpicked = false }: Dra
   const [text] = useState(() => observed(''));
   const [isShown, setShown] = useState(false);
   const [picked, setPicked] = useState<readonly User[]>([]);
-  /** The picker answers every input of the app; only the one that opened it may act. */
+  /** Every comment input hears `commentAtUser`; only the one that opened the picker may act on it. */
   const awaitsPicker = useRef(false);
 
-  function takeAnswer() {
+  function claimPick() {
     const isOwn = awaitsPicker.current;
     awaitsPicker.current = false;
     return isOwn;
   }
 
   useEvent(commentAtUser, (user) => {
-    if (!takeAnswer()) return;
+    if (!claimPick()) return;
     setShown(true);
     const withName = `${text.get()} @${user.nickName}${afterName}`;
     if (withName.length > LONGEST_COMMENT) return;
@@ -43,10 +43,10 @@ export function useCommentDraft({ afterName = '', returnsUnpicked = false }: Dra
   });
 
   useEvent(mentionPickerLeft, () => {
-    if (takeAnswer() && returnsUnpicked) setShown(true);
+    if (claimPick() && returnsUnpicked) setShown(true);
   });
 
-  // Left by the system's back key, the picker gives no answer at all.
+  // Left by the system's back key, the picker raises neither of its events.
   useHide(() => {
     if (currentPage().path !== PICKER) awaitsPicker.current = false;
   });
@@ -66,7 +66,7 @@ export function useCommentDraft({ afterName = '', returnsUnpicked = false }: Dra
       awaitsPicker.current = true;
       open(PICKER, { isComment: 1 });
     },
-    /** What the server is sent of it. */
+    /** The draft as the request's fields. */
     written: () => ({ content: text.get(), at_users: collectMentionIds(text.get(), picked) }),
     /** After it has been sent. */
     finish() {

@@ -24,7 +24,7 @@ export function useCommentBus(): CommentBus {
   return bus;
 }
 
-/** Opens the page's input empty, for a comment that answers nobody. */
+/** Opens the page's input empty, for a top-level comment. */
 export function writeComment(bus: CommentBus) {
   bus.resetInput.tell();
   bus.showInput.tell();

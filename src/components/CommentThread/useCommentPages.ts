@@ -16,7 +16,7 @@ type Comments = readonly Comment[];
 interface Pages {
   pid: string;
   comments: Comments;
-  /** What the server said of the pages after those loaded; "empty" when already the first had nothing. */
+  /** What the server said of the pages after those loaded; "empty" when the first page had no rows. */
   rest: 'more' | 'none' | 'empty';
 }
 
@@ -35,7 +35,7 @@ export function useCommentPages({ pid, type, sort }: CommentSource) {
 
   /** The last page loaded since the list last began anew. */
   const lastLoaded = useRef(0);
-  /** The one request whose answer counts, while it is under way. */
+  /** The one request whose response counts, while it is under way. */
   const awaited = useRef<Promise<unknown>>(undefined);
 
   function take(page: number, { rows, lastPage }: Paged) {

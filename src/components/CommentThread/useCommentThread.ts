@@ -10,7 +10,7 @@ import { accepted } from '@/services/response';
 import { type CommentBus, replyPlaceholder } from './commentBus';
 import { type CommentSource, useCommentPages } from './useCommentPages';
 
-/** What a row can ask of its list. `under` is the top-level comment, and the same as `comment` for that one. */
+/** What a row can ask of its list. `under` is the top-level comment, which for a top-level row is `comment` itself. */
 export interface ThreadActions {
   reply: (comment: Comment, under: Comment) => void;
   remove: (comment: Comment, under: Comment) => void;

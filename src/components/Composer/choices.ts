@@ -5,10 +5,10 @@ import { defineEvent } from '@/platform/events';
 
 const MOST_TOPICS = 3;
 
-/** The circle picker's answer. */
+/** The circle picker's result. */
 export const circleSelected = defineEvent<CircleStation>('SelectedCircle');
 
-/** The topic picker's answer, the newest choice first. */
+/** The topic picker's result, the newest choice first. */
 export const topicsSelected = defineEvent<readonly Topic[]>('CreateIndexSelectedTopic');
 
 export const topicLabel = (topic: Topic) => `# ${topic.title}`;

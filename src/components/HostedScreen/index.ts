@@ -7,8 +7,8 @@ interface Embedding<Choice> {
 }
 
 /**
- * How a screen answers and closes. Inside a page it has callbacks and calls them; shown by the host it has
- * none and goes through the host. An opener takes only the first answer, so answer before closing.
+ * Gives a screen its `submit` and `close`. Rendered inside a page they call `onSubmit` and `onClose`; as a hosted
+ * screen they go through the host. `askHostedScreen` resolves with the first reply, so submit before closing.
  */
 export function screenFrame<Choice>(name: HostedScreenName, { onSubmit, onClose }: Embedding<Choice> = {}) {
   const reply = (event: TransferDataEvent, rest?: { page: string; data?: unknown }) =>
@@ -22,7 +22,7 @@ export function screenFrame<Choice>(name: HostedScreenName, { onSubmit, onClose 
       else reply('data', { page: '', data: choice });
     },
 
-    /** The closing answer frees an opener that has had no other. */
+    /** Also replies "close", so that an opener which got no other reply stops waiting. */
     close() {
       if (onClose) return onClose();
       host.closeModal(name);

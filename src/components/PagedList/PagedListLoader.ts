@@ -8,7 +8,7 @@ import { type ApiResponse, RequestFailure, succeeded } from '@/services/response
 export type LoadingType = 'more' | 'loading' | 'nomore';
 
 export interface PagedListOptions<Item, Params> {
-  /** The operation that answers one page; it gets `page` beside `requestData`. */
+  /** The operation that fetches one page; it gets `page` beside `requestData`. */
   requestMethod: (params: Params) => Promise<ApiResponse>;
   /** Sent with every page, as it is at that moment. A change of it loads nothing by itself. */
   requestData?: NoInfer<Partial<NonNullable<Params>>>;
@@ -55,7 +55,7 @@ export function usePagedListLoader<Item, Params = { page: number }>(
   options: PagedListOptions<Item, Params>,
 ): PagedListLoader<Item, Params> {
   const [loader] = useState(() => createLoader(options));
-  // Before every other effect, so that one that refreshes for a new tab sends that tab.
+  // Runs before the caller's effects, so that a refresh in one of them sends the new `requestData`.
   useInsertionEffect(() => loader.follow(options));
 
   useOpen(() => {
@@ -85,9 +85,9 @@ function createLoader<Item, Params>(firstOptions: PagedListOptions<Item, Params>
   const change = (changes: Partial<PagedListState<Item>>) => state.set({ ...state.get(), ...changes });
 
   const takeTurn = createTurns();
-  /** What the last refresh asked for. */
+  /** The parameters of the last refresh. */
   let wanted: Asked | undefined;
-  /** What the rows were asked with. */
+  /** The parameters with which the present rows were fetched. */
   let shown: Asked | undefined;
   /** False until a first page has come, and after a refresh for another choice has failed. */
   let canAppend = false;

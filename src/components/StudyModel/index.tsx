@@ -17,7 +17,7 @@ function goHome() {
   close();
 }
 
-/** An invitation to the home tab. Only the host shows it, and the host follows its answer. */
+/** An invitation to the home tab. Only the host shows it, and the host acts on its reply. */
 export default function StudyModel() {
   return (
     <Popup takesBackKey={false} style={styles.room}>

@@ -35,7 +35,7 @@ export default function DiseasePickerPage() {
   const { bottom } = useSafeArea();
   const { isReady, common, all, allTitle } = useDiseaseLists(id, hide === '1');
 
-  // Nothing outside search mode, which outlasts the focus.
+  // `undefined` outside search mode, which goes on after the box has lost the focus.
   const [text, setText] = useState<string>();
   const isSearching = text !== undefined;
   const found = useFoundDiseases(text ?? '');

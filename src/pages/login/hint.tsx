@@ -11,7 +11,7 @@ import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
 import { giveConsent } from '@/utils/account/consent';
 
-/** Asks once for the consent to the terms. Nothing but its two answers ends it. */
+/** Asks once for the consent to the terms. Only its two buttons close it. */
 export default function ConsentPage() {
   const { hostedAs } = usePage();
   const hasAgreed = useRef(false);

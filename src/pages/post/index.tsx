@@ -37,7 +37,7 @@ import { shareCard } from './reading/shareCard';
 const INPUT_AFTER_MS = 500;
 const ROOM_FOR_BUTTON = 76;
 
-/** Holds what outlasts "查看下一个回答". All else starts afresh with each post, so no late answer reaches the next. */
+/** Holds the state that outlasts "查看下一个回答". `OnePost` is remounted for each post, so no late response reaches the next. */
 export default function PostPage() {
   const page = usePage();
   const query = useQuery<'/pages/post/index'>();

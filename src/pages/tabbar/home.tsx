@@ -28,7 +28,7 @@ const TITLES = HOME_TABS.map(({ title }) => title);
 const SCROLL_UP_AFTER_MS = 200;
 
 export default function HomePage() {
-  // Another member gets a page of their own, which no answer for the former one can reach.
+  // Another member gets a page of their own, which no response for the former one can reach.
   const [account, setAccount] = useState(0);
   useEvent(accountChanged, () => setAccount((former) => former + 1));
   useAppChecks();

@@ -32,7 +32,7 @@ export async function keepTemporaryBlob(name: string, blob: Blob) {
   return address;
 }
 
-/** The local file at that path, in any of its forms; nothing when there is none. */
+/** The local file at that path, in any of its forms; `undefined` when there is none. */
 export async function blobAt(file: string): Promise<Blob | undefined> {
   const path = localPath(file);
   const known = inMemory.get(path);

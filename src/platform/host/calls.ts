@@ -15,7 +15,7 @@ import type {
 
 const { ask, tell } = veskoRN;
 
-/** What some host builds lack. Calling one that is missing does nothing. */
+/** The calls that some host builds lack. Calling one that is missing does nothing. */
 type OptionalCall =
   | 'startLogPage'
   | 'stopLogPage'
@@ -135,7 +135,7 @@ type Texts = Readonly<Record<string, string>>;
 
 /** The calls of `NetworkEngineManager`. Both reject when the transfer fails. */
 export const transfers = {
-  /** Resolves with the storage service's answer. */
+  /** Resolves with the storage service's response. */
   uploadFile: (address: string, headers: Texts, filePath: string, fileField: string, formFields: Texts) =>
     networkEngine.ask('uploadFile', address, headers, filePath, fileField, formFields).then((reply) => {
       const stored = asRecord(reply);

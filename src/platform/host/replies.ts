@@ -18,7 +18,7 @@ export function asText(reply: unknown) {
   return reply.startsWith('"') ? String(decoded(reply)) : reply;
 }
 
-/** NaN when there is no number, since 0 has a meaning in most of the host's answers. */
+/** NaN when there is no number, since 0 has a meaning in most of the host's replies. */
 export const asNumber = (reply: unknown) => Number.parseFloat(asText(reply));
 
 export function asRecord(reply: unknown): Record<string, unknown> {

@@ -30,7 +30,7 @@ export type HostedScreenProps = Readonly<Record<string, string | number | object
 
 export type TransferDataEvent = 'data' | 'close' | 'navigateTo' | 'switchTab' | 'onClickPoster';
 
-/** A hosted screen's answer to whoever opened it. */
+/** A hosted screen's reply to its opener. */
 export interface TransferDataPayload {
   moduleName: HostedScreenName;
   event: TransferDataEvent;

@@ -3,11 +3,11 @@ import { host } from './calls';
 import { hostEvents } from './hostEvents';
 import type { HostedScreenName, HostedScreenProps, TransferDataPayload } from './types';
 
-/** The host may never answer. `abandon` stops listening and resolves with nothing. */
+/** The host may never answer. `abandon` stops listening and resolves with `undefined`. */
 export type Waiting<T> = Promise<T | undefined> & { abandon: Undo };
 
 /**
- * Listens, then makes the call that the host answers by `event`, and resolves with the first answer.
+ * Listens, then makes the call that the host answers by `event`, and resolves with the first reply.
  *
  *     const status = await onceHostEvent(hostEvents.EventUserChangePhotoAuthorization, host.requestPhotoAuthorization);
  */
@@ -60,7 +60,7 @@ const COMING_UP_MS = 500;
 const unanswered = new Map<HostedScreenName, { since: number; abandon: Undo }>();
 
 /**
- * Shows a hosted screen and resolves with its first answer. The second of two quick taps shows nothing and is
+ * Shows a hosted screen and resolves with its first reply. The second of two quick taps shows nothing and is
  * told "close". So is an earlier asker whose screen the host closed without a word, once the next one asks.
  */
 export async function askHostedScreen(

@@ -1,7 +1,7 @@
 import { actionSheet } from '../dialogs';
 import { chooseFile, type MediaSource } from './chooser';
 
-// Each gives the "file://" address of one uncompressed file, or nothing when the member cancels or refuses.
+// Each gives the "file://" address of one uncompressed file, or `undefined` when the member cancels or refuses.
 
 const pick = (source: MediaSource) => chooseFile(source).catch(() => undefined);
 

@@ -21,8 +21,8 @@ const LayersContext = createContext<Layers | undefined>(undefined);
 
 /**
  * Draws its children over the whole page and the tab bar, from anywhere inside the page. They hide while
- * another page covers this one, and toasts and dialogs stay above them. Of the contexts around it they keep
- * only the page's.
+ * another page covers this one, and toasts and dialogs stay above them. They are rendered elsewhere in
+ * the tree, so they see the page's contexts and no other.
  */
 export function AbovePage({ children }: { children: ReactNode }) {
   const layers = use(LayersContext);
@@ -52,7 +52,7 @@ export function AbovePage({ children }: { children: ReactNode }) {
     [layers, id],
   );
 
-  // What broke up there is a fault of the page down here.
+  // An error thrown in the layer is thrown again here, so that the page's own boundary catches it.
   if (fault) throw fault.error;
   return layers ? null : children;
 }

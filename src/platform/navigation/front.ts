@@ -6,7 +6,7 @@ import type { HostedScreenName } from '../host';
 import { parseAddress, type Query } from './address';
 import { pageKeyOf, type RouteParams, type Stack } from './stack';
 
-// What is in front right now. Asked of the navigator itself, so it is true before React has drawn it.
+// The page and the hosted screens in front. Read from the navigator's own state, which changes before React renders.
 
 export const navigator = createNavigationContainerRef<RouteParams>();
 
@@ -20,8 +20,8 @@ export function currentPage(): { path: string; query: Query } {
 }
 
 /**
- * For the page in front, which may be left: tells later whether the member is at the page that opened it, or
- * has opened the same page from there again. The tabs never count as an opener.
+ * Remembers the page that opened the one in front. The returned function says whether that opener is in front
+ * again, or lies directly under a page with the present path. The tabs never count as an opener.
  */
 export function watchOpener(): () => boolean {
   const opener = currentStack().at(-2);

@@ -9,7 +9,7 @@ export const requestCameraPermission = (): Promise<boolean> =>
     .then((camera) => camera.requestPermission())
     .catch(() => false);
 
-/** The text of the first QR code in a local picture; nothing when it holds none or cannot be read. */
+/** The text of the first QR code in a local picture; `undefined` when it holds none or cannot be read. */
 export const readCodeInPicture = (file: string): Promise<string | undefined> =>
   loadCamera()
     .then((camera) => camera.readPicture(file))

@@ -5,7 +5,7 @@ export const sendCode = post('/api/1.0/app/send-ver-code', { phone: 'phone' });
 export const phoneLogin = post('/api/1.0/app/phone-login', { phone: 'phone', code: 'code' });
 /** The phone login that follows a sign-in with Apple. */
 export const onlyPhone = post('/api/1.0/app/only-phone-login', (args: Given<'phone' | 'code'>) => args);
-/** Creates this device's anonymous account and answers its `token`. */
+/** Creates this device's anonymous account and returns its `token`. */
 export const createUser = post('/api/1.0/app/create-user', { device_info: 'deviceInfo' });
 /** The main account (`parent`) and its sub-accounts (`sons`). */
 export const accountList = get('/api/1.0/users/son-accounts');

@@ -30,7 +30,7 @@ export const lessonProgress = post('/api/1.0/kc/update-progress', {
 export const freeLessons = get('/api/1.0/kc/free-lessons', (args: Given<'page'>) => args);
 export const userCourses = get('/api/1.0/kc/user-courses', { page: 'page' });
 export const courseSubtitle = get('/api/1.0/kc/course-subtitle', { type: 'type' });
-/** Orders a course; the answer's data goes whole to the host's WeChat Pay. */
+/** Orders a course; the response's data goes whole to the host's WeChat Pay. */
 export const coursePay = post('/api/1.0/kc/course-pay', { course_id: 'courseId' });
 /** Orders a course in the App Store; its `order_id` goes with the receipt to `appleValid`. */
 export const courseApplePay = post('/api/1.0/kc/course-apple-pay', { course_id: 'courseId' });

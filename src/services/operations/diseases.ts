@@ -26,7 +26,7 @@ export const illnessRecommendList = get('/api/1.0/diseases/list', {
 export const queryHistoryTop5 = get('/api/1.0/diseases/search-home-list');
 export const queryHistoryTop5_medicine = get('/api/1.0/medicine/search-home-list');
 export const illnessHistoryList = get('/api/1.0/diseases/search-list', { page: 'page' });
-/** The answer's data is JSON text, not a record; so is that of a medicine. */
+/** The response's data is JSON text, not a record; so is that of a medicine. */
 export const illnessDetails = get('/api/1.0/diseases/detail', { disease_id: 'id' });
 export const illnessDetails_medicine = get('/api/1.0/medicine/detail', { medicine_id: 'id' });
 /** The posts about a disease. */

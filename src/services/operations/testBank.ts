@@ -111,7 +111,7 @@ export const faultSubmitAnswerCardGame = post('/api/1.0/game-test/wrong-book/han
 export const faultDelete = post('/api/1.0/test-bank/wrong-book/delete', numericTestId);
 export const faultDeleteGame = post('/api/1.0/game-test/wrong-book/delete', numericTestId);
 export const faultEmailPost = post('/api/1.0/test-bank/wrong-book/mail', { mail: 'email', url: 'url' });
-/** Starts the export of a whole book and answers the job's `uuid`. */
+/** Starts the export of a whole book and returns the job's `uuid`. */
 export const createPDF = get(
   '/api/1.0/async-generate-pdf',
   { type: 'type', topic_type: 'topicType', format: 'format', get_all: 'getAll' },
@@ -152,7 +152,7 @@ export const mockTestShareImage = post('/api/1.0/simulation/share-image', { tag_
 
 /** Reads the text in a photo, given as bare Base64. */
 export const ocrRes = post('/api/1.0/test-bank/ocr-res', { base64: 'base64' });
-/** The questions that match the data of an `ocrRes` answer. */
+/** The questions that match the data of an `ocrRes` response. */
 export const ocrSearchRes = post(
   '/api/1.0/test-bank/search-with-ocr-res',
   ({ search_res }: { search_res: unknown }) => ({ search_res }),

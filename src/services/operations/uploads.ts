@@ -10,7 +10,7 @@ import { fieldsOf, RequestFailure, rowsOf, succeeded } from '../response';
 const TOKEN_LIFETIME = 3_600_000;
 
 export const getQiniuUploadToken = post('/api/1.0/upload-token');
-/** Tells the backend of stored files; the answer's rows are their media records. */
+/** Tells the backend of stored files; the response's rows are their media records. */
 export const uploadQiniuKey = post('/api/1.0/upload-key', { keys: 'keys' });
 
 let cached = { token: '', fetchedAt: 0 };
@@ -34,7 +34,7 @@ export async function qiniuUploadMedia(filePath: string, progress?: OnProgress) 
   return stored;
 }
 
-/** Stores and registers a file, and resolves with the whole answer of the registration. */
+/** Stores and registers a file, and resolves with the whole response of the registration. */
 export async function uploadMedicalData(filePath: string, progress?: OnProgress) {
   const { key } = await qiniuUploadMedia(filePath, progress);
   const response = await uploadQiniuKey({ keys: [key] });

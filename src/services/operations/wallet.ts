@@ -19,7 +19,7 @@ export const valid = post('/api/1.0/identity-auth/valid', { cert_name: 'certName
 export const authNotify = get('/api/1.0/identity-auth/notify', { code: 'code' });
 /** The amounts with which an author can be rewarded. */
 export const priceList = get('/api/1.0/reward/list');
-/** Orders a reward; the answer's data goes whole to the host's WeChat Pay. */
+/** Orders a reward; the response's data goes whole to the host's WeChat Pay. */
 export const payAdmire = post('/api/1.0/reward/pay', {
   id: 'priceId',
   post_id: 'postId',
@@ -29,6 +29,6 @@ export const payAdmire = post('/api/1.0/reward/pay', {
 export const orderStatus = get('/api/1.0/order/status', { order_id: 'orderId' });
 /** Where the member stands with the daily sign-in. */
 export const signInAndRedPacket = get('/api/1.0/task/user-sign-in');
-/** Signs in for today and answers the red packet. */
+/** Signs in for today and returns the red packet. */
 export const toDaySignIn = post('/api/1.0/task/user-sign-in');
 export const signRedPacketTaskList = get('/api/1.0/task/list');

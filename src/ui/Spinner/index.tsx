@@ -22,7 +22,7 @@ export function Spinner({ color: tint = 'act', size = 'small', silent = false }:
   );
 }
 
-/** What a page or a list shows until its first answer has come. */
+/** What a page or a list shows until its first response has come. */
 export function FirstLoading() {
   return (
     <View style={styles.firstLoading}>

@@ -3,7 +3,7 @@ import { deviceDescription } from '@/platform/systemInfo';
 import { Api } from '@/services/api';
 import { attempt, fieldsOf } from '@/services/response';
 
-/** After the last two the device still has no token. */
+/** After "refused" and "unanswered" the device still has no token. */
 type Outcome = 'held' | 'created' | 'refused' | 'unanswered';
 
 let creating: Promise<Outcome> | undefined;
@@ -11,7 +11,7 @@ let creating: Promise<Outcome> | undefined;
 async function create(): Promise<Outcome> {
   const response = await attempt(Api.createUser({ deviceInfo: deviceDescription() }));
   const token = fieldsOf(response).text('token');
-  // A login may have come first, and its token is the better one.
+  // A login may have finished meanwhile, and the member's token must not be replaced.
   if (User.token) return 'held';
   if (!token) return response ? 'refused' : 'unanswered';
   User.token = token;
@@ -19,7 +19,7 @@ async function create(): Promise<Outcome> {
   return 'created';
 }
 
-/** Gets the device an anonymous account unless a token is held. Of several callers only one hears "created". */
+/** Gets the device an anonymous account unless a token is held. Concurrent calls share one request, and only the first gets "created". */
 export async function ensureAnonymousAccount(): Promise<Outcome> {
   await User.ready;
   if (User.token) return 'held';

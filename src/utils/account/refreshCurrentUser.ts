@@ -2,7 +2,7 @@ import { User } from '@/models/User';
 import { Api } from '@/services/api';
 import { attempt, dataOf } from '@/services/response';
 
-/** Fetches the own profile, which replaces the signed-in user of the same id. Nothing when it did not come. */
+/** Fetches the own profile, which replaces the signed-in user of the same id. `undefined` when it did not come. */
 export async function refreshCurrentUser(): Promise<User | undefined> {
   const fresh = User.parseJson(dataOf(await attempt(Api.userProfile())));
   if (!fresh.id) return undefined;

@@ -15,8 +15,8 @@ export interface ProfileChanges {
 }
 
 /**
- * Saves the member's profile with these changes, and gives the current user the one that the server answers.
- * Nothing after a refusal or without a network; it shows no message.
+ * Saves the member's profile with these changes, and gives the current user the one that the server returns.
+ * Resolves with `undefined` after a refusal or without a network; it shows no message.
  */
 export async function saveProfile(changes: ProfileChanges): Promise<UserProfile | undefined> {
   const owner = User.currentUser;

@@ -40,7 +40,7 @@ interface HostLoginOptions {
   /** Runs under the overlay before the host is asked; false ends the attempt. */
   prepare?: () => Promise<boolean>;
   inviteCode?: string;
-  /** Between the host's answer and the login request. */
+  /** Between the host's reply and the login request. */
   pauseMs?: number;
   /** What follows the login. The attempt lasts until it has ended. */
   onLoggedIn: () => unknown;

@@ -1,7 +1,7 @@
 import { observed } from '@/platform/observed';
 import { type ApiResponse, attempt, succeeded } from '@/services/response';
 
-/** What one request brings. A refusal, a failure and a reading of nothing leave what was there. */
+/** An observed value that `load` fetches. It stays as it is after a refusal, a failure, or `undefined` from `read`. */
 export function fetched<T>(
   initial: T,
   request: () => Promise<ApiResponse>,

@@ -12,7 +12,7 @@ let permission: Waiting<number> | undefined;
 
 /**
  * A second tap is ignored. A later one takes over: the page can only be tapped while nothing covers it,
- * so the host has dropped the first flow without an answer.
+ * so the host has dropped the first flow without a reply.
  */
 async function oneAtATime<T>(ignored: T, flow: () => Promise<T>) {
   if (running && Date.now() - running.since < DOUBLE_TAP_MS) return ignored;

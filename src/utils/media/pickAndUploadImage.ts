@@ -21,7 +21,7 @@ interface Options {
 const takeTurn = createTurns();
 
 /**
- * Lets the member choose one picture, and uploads it under the overlay "上传中". Nothing when they cancel,
+ * Lets the member choose one picture, and uploads it under the overlay "上传中". `undefined` when they cancel,
  * when the upload fails, or when they have chosen another picture meanwhile.
  */
 export async function pickAndUploadImage(

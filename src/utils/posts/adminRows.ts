@@ -33,7 +33,7 @@ interface Switch {
   flag: Flag;
   labels: OffAndOn<string>;
   operations: OffAndOn<Operation>;
-  /** What is sent beside the post's id. Nothing means that the post cannot be switched. */
+  /** The arguments beside the post's id. `undefined` means that the post cannot be switched. */
   beside?: (post: Post) => object | undefined;
   shown?: (post: Post) => boolean;
 }

@@ -6,7 +6,7 @@ export interface Identified {
 }
 
 /**
- * Keeps up with what is announced of a record while a request about it is under way, so that the answer is
+ * Keeps up with what is announced of a record while a request about it is under way, so that the response is
  * applied to the newest copy and undoes no other change.
  */
 export function followChanges<T extends Identified>(record: T, changed: Heard<Identified> = postChanged) {

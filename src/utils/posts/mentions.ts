@@ -1,9 +1,9 @@
 import type { User } from '@/models/User';
 import { defineEvent } from '@/platform/events';
 
-/** The mention picker's answer to a composer. */
+/** The mention picker's result, for a composer. */
 export const atUser = defineEvent<User>('AtUser');
-/** Its answer to a comment input, which opens it with `isComment` "1". */
+/** Its result for a comment input, which opens it with `isComment` "1". */
 export const commentAtUser = defineEvent<User>('EventCommentWrapperAtUser');
 /** It was left by its own back button, without a pick. */
 export const mentionPickerLeft = defineEvent('EventCommentWrapperShowInput');

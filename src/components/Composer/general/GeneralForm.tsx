@@ -31,7 +31,7 @@ interface GeneralFormProps {
   /** Shown when the query asks for a choice. */
   circleChoice: ReactNode;
   chosenCircleId: Id | undefined;
-  /** Of a post for which nothing else names a circle. */
+  /** The circle to publish in when neither the query nor the draft names one. */
   fallbackCheckType?: string;
   rewardPlace?: RewardPlace;
 }

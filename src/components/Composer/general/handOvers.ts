@@ -10,14 +10,14 @@ import type { Mode } from './mode';
 
 const THIRD_TAB = 2;
 
-const saySo = () => toastSuccess('发布成功');
+const toastPublished = () => toastSuccess('发布成功');
 
 const onlyIf = (applies: unknown, ...steps: Step[]) => (applies ? steps : []);
 
-export const afterNotice = [saySo, step.move(back)];
+export const afterNotice = [toastPublished, step.move(back)];
 
 export const afterPost = (response: ApiResponse, mode: Mode, rewardPlace?: RewardPlace) => [
-  saySo,
+  toastPublished,
   requestNotification,
   step.keepRewards(response, rewardPlace),
   ...onlyIf(mode.diseaseId, () => (appObject.isJustNowCreateIllnessPost = 1)),
@@ -29,7 +29,7 @@ export const afterPost = (response: ApiResponse, mode: Mode, rewardPlace?: Rewar
   step.wait(2000),
   step.clearDraft,
   ...onlyIf(mode.returnsToAnonymousBoard, () => (appObject.debunkTabIndex = THIRD_TAB)),
-  // The day's work has closed its page by now, so this does nothing there.
+  // With `isDaysWork` the `switchTab` above has closed the composer, so this move is skipped.
   step.move(back),
   userListUpdated.tell,
   step.announcePost(response),

@@ -98,7 +98,7 @@ export const postTypeOf = (mode: Mode, { questionId }: Subject) =>
     [mode.isQuestion, PostType.question],
   ]) ?? PostType.plain;
 
-/** The circle that the post goes to; nothing when neither the query nor a choice has a say. */
+/** The circle that the post goes to; `undefined` when neither the query nor the member has named one. */
 export const checkTypeOf = (mode: Mode, { question, topic }: Subject, chosenCircleId: Id = '0') =>
   firstThatApplies<Id | undefined>([
     [mode.topicType, mode.topicType],

@@ -24,7 +24,7 @@ export function useRemember(value: Readonly<Remembered> | undefined) {
 }
 
 /**
- * All departments, and the one that the case belongs to, whichever answer comes first: the one that the
+ * All departments, and the one that the case belongs to, whichever response comes first: the one that the
  * address names, before the remembered one. The home tab names none, so there the remembered one leads.
  */
 export function useCaseDepartment<Kept>(remembered: Kept | undefined) {

@@ -7,7 +7,7 @@ import { attempt, rowsOf } from '@/services/response';
 
 const STORED_KEY = 'add-case-choose-desk';
 
-/** Under the loading overlay. None when the server refuses or does not answer. */
+/** Loads the departments under the loading overlay; the list is empty after a refusal or failure. */
 export async function askForDepartments(overlayText?: string) {
   const request = attempt(Api.queryCircleConfig({ type: CircleListType.departments }));
   return readDepartments(rowsOf(await withLoading(request, { text: overlayText })));

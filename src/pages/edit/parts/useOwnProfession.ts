@@ -15,7 +15,7 @@ function holdAsDraft({ formItemList, inputData }: ProfessionInfo) {
 }
 
 /**
- * The member's certification, fetched at every show. An answer that comes while the page is covered is
+ * The member's certification, fetched at every show. A response that comes while the page is covered is
  * dropped: it would overwrite the form being filled above.
  */
 export function useOwnProfession() {

@@ -15,7 +15,7 @@ interface PassageProps {
   pictures?: readonly Media[];
 }
 
-/** One named part of a case's text. Its heading stands even over nothing. */
+/** One named part of a case's text. Its heading shows even when the text is empty. */
 export function Passage({ heading, children, text, pictures = [] }: PassageProps) {
   return (
     <View style={styles.passage}>

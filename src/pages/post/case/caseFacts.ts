@@ -11,7 +11,7 @@ export function departmentsOf({ department_relation: named, dakaInfo }: Post) {
   return named.length > 0 ? named.map(({ name }) => name) : [dakaInfo.dakaName || '无科室'];
 }
 
-/** What the introduction says before its first semicolon. Nothing when it has none. */
+/** The introduction up to its first semicolon, if it has one. */
 export const labelOf = (post: Post) => /^([^;；]*)[;；]/.exec(post.specificity_introduction)?.[1];
 
 /** "2021年03月05日" */

@@ -17,7 +17,7 @@ const hearRecord = (request: Promise<ApiResponse>, keep: (from: Fields) => void)
   });
 
 /**
- * The way to a post's group, once the answers that it `waitsFor` are there; what is missing till then is empty.
+ * The way to a post's group, once the responses that it `waitsFor` are there; what is missing till then is empty.
  * Given the post's `topicType` it loads once; given the post, with every new copy.
  */
 export function useCircleLink(

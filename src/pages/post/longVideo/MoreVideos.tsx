@@ -15,7 +15,7 @@ import { postsOf } from '@/utils/posts/postFeed';
 
 import { Section } from '../detail/Section';
 
-/** Asked for with every new copy of the post. An answer without any keeps those shown. */
+/** Asked for with every new copy of the post. A response without videos keeps those shown. */
 function useMoreVideos(post: Post) {
   const [videos, setVideos] = useState<readonly Post[]>([]);
   useEffect(

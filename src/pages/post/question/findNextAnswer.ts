@@ -8,7 +8,7 @@ import { answersTo, keepAnswers } from './answers';
 
 /**
  * The answer after this one: from the kept list if that is its question's, else from the question's first page.
- * Rejects when that page gets no answer.
+ * Rejects when the request for that page fails.
  */
 export async function findNextAnswer(answerId: string, questionId: string): Promise<Post | undefined> {
   const kept = store.getState().answerList.postList;

@@ -5,7 +5,7 @@ import { useOpen } from '@/platform/navigation';
 import { Api } from '@/services/api';
 import { attempt, rowsOf } from '@/services/response';
 
-/** Nothing while they load, and an empty list when they did not come. */
+/** `undefined` while they load, and an empty list when they did not come. */
 export function useProfessions() {
   const [professions, setProfessions] = useState<readonly ProfessionItem[]>();
   useOpen(async () => {

@@ -88,7 +88,7 @@ export function createHomeFeeds() {
       else if (currentTab.get() === HomeTab.recommend) void refreshRecommended(recommend.loadFirst);
     },
 
-    /** After half an hour, and so at the start too, the member gets posts not yet seen. Says whether it is due. */
+    /** Replaces the recommended posts by their next page, at the start and after half an hour. Returns whether it did. */
     refreshIfStale() {
       if (Date.now() - refreshedAt <= STALE_AFTER_MS) return false;
       void refreshRecommended(recommend.skipToNext);
@@ -96,7 +96,8 @@ export function createHomeFeeds() {
       return true;
     },
 
-    /** Only the current tab's lists take a change; the others only one that may take back what they took before. */
+    /** Puts a changed post into the current tab's lists. Another list takes it only if it holds a copy from an
+     * earlier change, so that a refused like is taken back there too. */
     replace(post: Post) {
       const current = feedOf(currentTab.get());
       const tookEarlier = (held: Post) => held.id === post.id && announced.has(held);

@@ -48,7 +48,7 @@ const createHomeSections = () => ({
 
 export type HomeSections = ReturnType<typeof createHomeSections>;
 
-/** What stands around the posts. Each section follows its own data, so that an response redraws no list. */
+/** What stands around the posts. Each section follows its own data, so that a response redraws no list. */
 export function useHomeSections() {
   const [sections] = useState(createHomeSections);
   useOpen(() => Object.values(sections).forEach(({ load }) => void load()));

@@ -23,7 +23,7 @@ interface Writing {
 export const EXPERIENCE: Writing = { clinicalKind: '临床经验', query: {} };
 export const QUESTION: Writing = { clinicalKind: '临床问题', query: { pageType: 2, isQATabbar: 1 } };
 
-/** The chosen record; nothing when the screen was closed or the page has been left meanwhile. */
+/** The chosen record; `undefined` when the screen was closed or the page has been left meanwhile. */
 async function choose(page: Page, modelType: 'circle' | 'other', title: string, choices: Choices) {
   const selectListStr = JSON.stringify(choices.get());
   const { event, data } = await askHostedScreen('SelectModel', { modelType, title, selectListStr });
@@ -42,7 +42,7 @@ function handOver(circle: CircleChoice | undefined) {
   return takeTurn();
 }
 
-/** Until the answer comes the composer names no circle, rather than that of an earlier post. */
+/** Until the response comes the composer names no circle, rather than that of an earlier post. */
 async function handOverCircleOf({ check_type }: PostsTabItem) {
   const isNewest = handOver(undefined);
   const response = await attempt(Api.requestTestRelatedConfig({ check_type }));
