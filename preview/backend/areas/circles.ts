@@ -1,12 +1,10 @@
 import { refuse, type Handlers, type Call } from '../frame/handlers';
-import { pageOf } from '../frame/paging';
 import { circleRecord, circleSummary, newestMembers } from '../records/circle';
 import { flag, userRecord } from '../records/user';
 import { circleIds } from '../seed/ids';
 import { pictures } from '../seed/media';
-import { circlesWhere, findCircle, join, type Circle } from '../world/circles';
+import { circlesWhere, findCircle, groupTypeOf, join, type Circle } from '../world/circles';
 import { findMember, type Member } from '../world/members';
-import { memberAskedFor } from './members';
 
 type Choice = (circle: Circle, me: Member) => boolean;
 
@@ -24,9 +22,6 @@ const LISTS: Record<number, Choice> = {
   5: (circle, me) => department(circle, me) && joined(circle, me),
 };
 
-const CASE_TAB = 3;
-const RECOMMENDED_GROUPS = 6;
-
 const chosen = ({ world, me }: Call, choice: Choice) => circlesWhere(world, (circle) => choice(circle, me));
 
 const records = (call: Call, list: Circle[]) => list.map((circle) => circleRecord(call, circle));
@@ -36,21 +31,6 @@ const circleAskedFor = ({ input, world }: Call, key: string) => findCircle(world
 export const circles: Handlers = {
   'GET /circle-list': (call) => records(call, chosen(call, LISTS[call.input.number('type')] ?? any)),
 
-  'GET /circle/recommend': (call) => records(call, chosen(call, group).slice(0, RECOMMENDED_GROUPS)),
-
-  'GET /circle/index-list': (call) => {
-    const list = chosen(call, call.input.number('tab') === CASE_TAB ? department : any);
-    return pageOf(list, call.input, (circle) => circleRecord(call, circle));
-  },
-
-  'GET /user/check-info': (call) => {
-    const member = memberAskedFor(call);
-    return records(
-      call,
-      circlesWhere(call.world, (circle) => joined(circle, member)),
-    );
-  },
-
   'GET /circle/detail': (call) => {
     const circle = circleAskedFor(call, 'check_type');
     return {
@@ -59,6 +39,7 @@ export const circles: Handlers = {
       share_title: `邀请你加入${circle.title}`,
       share_image: circle.logo.url,
       bg: pictures.dawn,
+      group_type_info: groupTypeOf(circle),
       card_color: circle.color,
       items: [],
       tags: [],

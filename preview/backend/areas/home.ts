@@ -1,11 +1,9 @@
 import { accept, type Handlers } from '../frame/handlers';
-import { pageOf } from '../frame/paging';
 import { defineSwitch } from '../frame/switches';
-import { flag, userRecord } from '../records/user';
-import { pdf, pictures } from '../seed/media';
+import { flag } from '../records/user';
+import { GROUP_BANNERS } from '../seed/groups';
 import { iconAddress } from '../storage/icons';
 import { addressOfKey } from '../world/media';
-import { findMember } from '../world/members';
 import { QaList } from './feeds';
 
 const isLiveAnnounced = defineSwitch('liveAnnounced', '有即将开始的直播');
@@ -25,6 +23,7 @@ const GRID: [title: string, icon: string, page: string, badge?: string][] = [
   ['视频课', 'graduation-cap', '/pages/course/course'],
   ['临床路径', 'path', '/pages/clinic/pathIndex'],
   ['受试招募', 'test-tube', '/pages/recruit/list'],
+  ['用药助手', 'prescription', '/pages/illness/index?queryType=2'],
 ];
 
 /** By the `type` of `config/tab`. */
@@ -40,34 +39,8 @@ const TABS: Record<number, [title: string, type: number][]> = {
   ],
 };
 
-const DOCUMENTS: [title: string, ext: string][] = [
-  ['急诊抗菌药物使用速查表', 'pdf'],
-  ['酸碱失衡判读六步法', 'pptx'],
-  ['入院记录书写模板（内科）', 'docx'],
-  ['常见心律失常图谱', 'pdf'],
-  ['补液量计算表', 'xlsx'],
-  ['换药操作要点', 'pdf'],
-  ['儿童常用药物剂量换算', 'xls'],
-  ['胸部 CT 读片入门', 'ppt'],
-  ['术前谈话要点清单', 'doc'],
-  ['危急值处理流程', 'PDF'],
-  ['科室排班表模板', 'csv'],
-  ['规培出科考核提纲', ''],
-];
-
-const documents = DOCUMENTS.map(([title, ext], index) => ({
-  id: 8001 + index,
-  user_id: index + 1,
-  title,
-  ext,
-  size: 300_000 * (index + 1),
-  views: 2316 - 187 * index,
-  download_url: pdf.url,
-  preview_images: index % 4 === 3 ? [] : [pictures.notes],
-}));
-
 export const home: Handlers = {
-  'GET /home/banner': () => ({ top: BANNERS, check_info: BANNERS.slice(1) }),
+  'GET /home/banner': () => ({ top: BANNERS, check_info: GROUP_BANNERS }),
 
   'GET /config/home-items': () => ({
     list: GRID.map(([title, icon, page, badge = '']) => ({
@@ -84,14 +57,6 @@ export const home: Handlers = {
       type,
       default: flag(index === 0),
     })),
-
-  'GET /datum/index': (call) =>
-    pageOf(
-      documents,
-      call.input,
-      (document) => ({ ...document, user: userRecord(call, findMember(call.world, document.user_id)) }),
-      documents.length,
-    ),
 
   'GET /live/rooms': ({ world }) =>
     isLiveAnnounced(world) || isLiveStarted(world)

@@ -11,6 +11,7 @@ import { diseases } from './diseases';
 import { documents } from './documents';
 import { feeds } from './feeds';
 import { groups } from './groups';
+import { guidelinesAndPathways } from './guidelines';
 import { home } from './home';
 import { hub } from './hub';
 import { invitations } from './invitations';
@@ -50,6 +51,7 @@ export const areas: Handlers[] = [
   documents,
   feeds,
   groups,
+  guidelinesAndPathways,
   home,
   hub,
   invitations,

@@ -13,6 +13,14 @@ const USUAL_TOPICS: number[] = [topicIds.ecg, topicIds.firstYear];
 /** By the `rule` of `topic-post-list`. */
 const RULES: Record<number, Order> = { 1: orders.hot, 3: orders.featured, 5: orders.lastReply };
 
+/** By the `type` of `topics/post-list`. */
+const ACTIVITY_LISTS: Record<number, Order> = { 1: orders.hot, 2: orders.featured };
+
+function postsOfTopics({ input, world }: Call, ids: number[]) {
+  const isShown = (post: Post) => post.media.length > 0 || input.number('img_required') !== 1;
+  return postsWhere(world, (post) => post.topicIds.some((id) => ids.includes(id)) && isShown(post));
+}
+
 const topicAskedFor = ({ input, world }: Call) => findTopic(world, input.number('topic_id'));
 
 const pageOfTopics = (call: Call, fits: (topic: Topic) => boolean) =>
@@ -26,10 +34,14 @@ export const topics: Handlers = {
 
   'GET /topic/topic-post-list': (call) => {
     const { input, world } = call;
-    const { id } = topicAskedFor(call);
-    const isShown = (post: Post) => post.media.length > 0 || input.number('img_required') !== 1;
-    const posts = postsWhere(world, (post) => post.topicIds.includes(id) && isShown(post));
+    const posts = postsOfTopics(call, [topicAskedFor(call).id]);
     return pageOfPosts(call, (RULES[input.number('rule')] ?? orders.newest)(posts, world));
+  },
+
+  'POST /topics/post-list': (call) => {
+    const { input, world } = call;
+    const posts = postsOfTopics(call, input.ids('topic_id_list'));
+    return pageOfPosts(call, (ACTIVITY_LISTS[input.number('type')] ?? orders.newest)(posts, world));
   },
 
   'POST /topic/follow': (call) => {

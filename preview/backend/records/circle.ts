@@ -1,7 +1,7 @@
 import type { Circle, Topic } from '../world/circles';
 import { findMember } from '../world/members';
 import { postsWhere } from '../world/posts';
-import { flag, userRecord, type Viewer } from './user';
+import { flag, profileRecord, userRecord, type Viewer } from './user';
 
 const NEWEST_MEMBERS = 5;
 
@@ -40,6 +40,7 @@ export function circleRecord(viewer: Viewer, circle: Circle) {
 
 export function topicRecord({ world, me }: Viewer, topic: Topic) {
   const circle = world.circles.get(topic.circleId);
+  const creator = world.members.get(topic.creatorId);
   const posts = postsWhere(world, (post) => post.topicIds.includes(topic.id));
   return {
     id: topic.id,
@@ -47,13 +48,14 @@ export function topicRecord({ world, me }: Viewer, topic: Topic) {
     content: topic.content,
     type: topic.type,
     status: 1,
-    template_type: 0,
+    template_type: topic.templateType,
     face: topic.face,
-    creator: [],
+    creator: creator ? { id: creator.id, profile: profileRecord(creator) } : [],
+    post_count: posts.length,
     views: posts.reduce((sum, post) => sum + post.views, 0),
     is_follow: flag(topic.followedBy.has(me.id)),
     check_type: topic.circleId,
-    check_info: circle && circleSummary(circle),
+    check_info: circle && { ...circleSummary(circle), text: '进入小组' },
     circle_icon: circle?.logo.url,
   };
 }

@@ -1,8 +1,9 @@
 import { accounts } from '../../accounts';
 import type { Circle, Topic } from '../world/circles';
 import type { Media } from '../world/media';
+import { ADMIN_IDS, FURTHER_GROUPS_OF_MAIN, GROUP_TYPE_IDS } from './groups';
 import { circleIds as circle, topicIds as topic } from './ids';
-import { avatars, pictures } from './media';
+import { avatars, pictures, posters } from './media';
 import { colleagueIds, OFFICIAL_ID } from './members';
 
 type CircleRow = [id: number, title: string, kind: Circle['kind'], logo: Media, otherMembers: number];
@@ -43,8 +44,14 @@ const SETTLED_ACCOUNTS = [
 function memberIdsOf(id: number) {
   if (id === circle.tiny) return [10, 19];
   const colleagues = colleagueIds.filter((member) => (member + id) % 2);
+  if (FURTHER_GROUPS_OF_MAIN.includes(id)) return [accounts.main.id, ...colleagues];
   return JOINED_BY_ACCOUNTS.includes(id) ? [...SETTLED_ACCOUNTS, ...colleagues] : colleagues;
 }
+
+const CREATOR_IDS: Record<number, number> = {
+  [circle.ecg]: accounts.certified.id,
+  [circle.surgicalSkills]: accounts.main.id,
+};
 
 export const seedCircles = (): Circle[] =>
   CIRCLES.map(([id, title, kind, logo, otherMembers], index) => ({
@@ -54,7 +61,9 @@ export const seedCircles = (): Circle[] =>
     logo,
     otherMembers,
     color: COLORS[index % COLORS.length] ?? '',
-    creatorId: id === circle.ecg ? accounts.certified.id : OFFICIAL_ID,
+    creatorId: CREATOR_IDS[id] ?? OFFICIAL_ID,
+    adminIds: new Set(ADMIN_IDS[id]),
+    groupTypeId: GROUP_TYPE_IDS[id] ?? 1,
     members: new Map(memberIdsOf(id).map((member) => [member, { days: (member + id) % 30 }])),
   }));
 
@@ -74,7 +83,19 @@ const FURTHER_TOPICS: TopicRow[] = [
   [topic.lessonsLearnt, '误诊之后', '复盘是为了下一位患者', circle.cases, pictures.headCt],
   [topic.firstYear, '规培第一年', '从手忙脚乱到心里有底', circle.station, pictures.suture],
   [topic.medication, '用药小提醒', '说明书里容易略过的几行', circle.station, pictures.pressure],
+  [topic.caseCollection, '疑难病例征集', '写下让你记到今天的那一例', circle.cases, posters.cases],
+  [topic.nightKit, '我的值班装备', '夜班包里少不了的那几样', circle.nightShift, posters.night],
+  [topic.drawnNotes, '手绘医学笔记', '画一遍，胜过背十遍', circle.station, pictures.notes],
+  [topic.wardWindow, '科室窗外', '', circle.station, pictures.dawn],
 ];
+
+const TEMPLATE_TYPES: Record<number, number> = { [topic.caseCollection]: 1, [topic.nightKit]: 2 };
+
+const TOPIC_CREATOR_IDS: Record<number, number> = {
+  [topic.caseNotes]: 2,
+  [topic.ecg]: 1,
+  [topic.reading]: 9,
+};
 
 const QUESTION_BOARD = 3;
 
@@ -86,6 +107,8 @@ export const seedTopics = (): Topic[] =>
     circleId,
     face,
     type: id === topic.askTheTeacher ? QUESTION_BOARD : 1,
+    templateType: TEMPLATE_TYPES[id] ?? 0,
+    creatorId: TOPIC_CREATOR_IDS[id] ?? 0,
     isRecommended: index < RECOMMENDED_TOPICS.length,
     followedBy: new Set(),
   }));

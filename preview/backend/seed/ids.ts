@@ -107,10 +107,86 @@ export const topicIds = {
   lessonsLearnt: 138,
   firstYear: 139,
   medication: 140,
+  /** Collects cases under a tall poster. */
+  caseCollection: 146,
+  /** These three make up the activity. The first has a poster too. */
+  nightKit: 264,
+  drawnNotes: 276,
+  wardWindow: 300,
 } as const;
 
-/** `post/detail` answers it for this id and chapter. */
+/** The certified account has practised in the first bank alone. The skill banks have the ids 12 to 14. */
+export const bankIds = {
+  licence: 1,
+  /** Has no years. */
+  assistant: 2,
+  hidden: 3,
+  postgraduate: 5,
+  /** Of the bank type 11100. */
+  resident: 1101,
+  /** Of the bank type 11101. */
+  attending: 1111,
+  /** Of the bank type 12000. */
+  thirdYear: 1201,
+} as const;
+
+/** Two directory groups of the bank `licence`. */
+export const groupTypes = { systems: 101, years: 102 } as const;
+
+/** Directories and chapters of the bank `licence`. */
+export const chapterIds = {
+  /** The directory of the next five. */
+  internalMedicine: 29,
+  /** 25 questions, none of them answered. */
+  circulation: 701,
+  /** Six of its eight questions are answered, three of them wrongly. */
+  begun: 111,
+  finished: 703,
+  empty: 704,
+  /** 300 questions. */
+  long: 705,
+  /** A directory without chapters. */
+  surgery: 30,
+  /** Handed in twice; most of the wrong-question book comes from here. */
+  lastYear: 31,
+  /** Today's daily test of any bank. */
+  daily: (bankId: number) => 8000 + bankId,
+} as const;
+
+/** The first question of the chapter `circulation`. Members have asked about it. */
 export const testQuestionIds = { id: 70001, chapterId: 701 } as const;
+
+/** The library's documents, as the certified account finds them. */
+export const documentIds = {
+  /** Free, but to be shared first. The post `document` holds it. */
+  locked: postIds.plain,
+  priced: 8002,
+  withoutGroup: 8003,
+  /** Free, shared and collected. */
+  shared: 8004,
+  withoutPreview: 8005,
+  /** Its first page has no size, and its second does not load. */
+  brokenPreview: 8006,
+  bought: 8007,
+  own: 8021,
+  ownPriced: 8022,
+  ownPrivate: 8023,
+  ownUnderReview: 8024,
+  ownRejected: 8025,
+} as const;
+
+/** `unnamed` is shown when an address names none; `large` is too large for WeChat. */
+export const guidelineIds = { unnamed: 2192, large: 2193, sameAsDocument: documentIds.shared } as const;
+
+export const pathwayIds = { unnamed: 3, sameAsDocument: documentIds.shared } as const;
+
+export const entryIds = {
+  /** A disease with seven sections, pictures and a circle, and also a medicine. */
+  shared: 803,
+  withoutSections: 801,
+  /** Shown when an address names none. It has no department. */
+  unnamed: 3064,
+} as const;
 
 /** Every operation that sends a mail refuses this address. */
 export const REFUSED_EMAIL = 'refused@example.com';

@@ -72,4 +72,8 @@ const certificate = (kind: string) =>
 
 export const certificates = { title: certificate('title'), badge: certificate('badge') };
 
+const poster = (name: string) => stored(`poster-${name}.svg`, 'image/svg+xml', { width: 750, height: 2000 });
+
+export const posters = { cases: poster('cases'), night: poster('night') };
+
 export const seedMedia = () => seeded;

@@ -4,7 +4,9 @@ import { circleIds, postIds } from './ids';
 import { videos } from './media';
 import { colleagueAt } from './members';
 import { cases } from './texts/cases';
+import { departmentCases } from './texts/departmentCases';
 import type { Draft } from './texts/draft';
+import { groupPosts } from './texts/groupPosts';
 import { notablePosts, remarks } from './texts/posts';
 import { ecgAnswers, exchanges, notableQuestions } from './texts/questions';
 import { clips, recordings } from './texts/videos';
@@ -68,6 +70,8 @@ const DRAFTS: Draft[] = [
     media: [videos.upright],
     circleId: circleIds.surgicalSkills,
   })),
+  ...departmentCases,
+  ...groupPosts,
 ];
 
 export const seedPosts = (now: number): Post[] =>

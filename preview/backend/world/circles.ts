@@ -1,4 +1,5 @@
 import { refuse } from '../frame/handlers';
+import { GROUP_TYPES } from '../seed/groups';
 import type { Media } from './media';
 import type { Member } from './members';
 import type { World } from './world';
@@ -16,6 +17,9 @@ export type Circle = {
   logo: Media;
   color: string;
   creatorId: number;
+  /** Those whom its creator has appointed. */
+  adminIds: Set<number>;
+  groupTypeId: number;
   /** By member id, in the order of joining. */
   members: Map<number, Membership>;
   /** How many members it has besides those who exist here. */
@@ -30,6 +34,10 @@ export type Topic = {
   /** 1 ordinary, 2 broadcast, 3 question board. */
   type: number;
   face: Media;
+  /** 1 collects cases, 2 other posts, each under a poster. Otherwise 0. */
+  templateType: number;
+  /** 0 when no member has created it. */
+  creatorId: number;
   isRecommended: boolean;
   followedBy: Set<number>;
 };
@@ -50,6 +58,9 @@ export function join(circle: Circle, member: Member) {
   return membership;
 }
 
+export const groupTypeOf = (circle: Circle) => GROUP_TYPES.find(({ id }) => id === circle.groupTypeId);
+
 export function requireManager(circle: Circle, member: Member) {
-  if (circle.creatorId !== member.id && !member.isAdmin) refuse('只有小组管理员可以操作', 403);
+  const manages = circle.creatorId === member.id || circle.adminIds.has(member.id);
+  if (!manages && !member.isAdmin) refuse('只有小组管理员可以操作', 403);
 }
