@@ -2,6 +2,8 @@ import { pages } from '@/app/pages';
 import { asAddress, pageAddress, type PagePath, type QueryValues } from '@/platform/navigation/address';
 import { accounts } from '@preview/accounts';
 import { circleIds, postIds, topicIds } from '@preview/backend/seed/ids';
+import { STUDENT_ID } from '@preview/backend/seed/members';
+import { FIRST_TRIAL_ID } from '@preview/backend/seed/trials';
 
 const draft = JSON.stringify({ type: 1, title: '', content: '今天的查房笔记', medias: [], topics: [] });
 
@@ -54,6 +56,14 @@ const queriesAt = (origin: string): { [Path in PagePath]?: QueryValues<Path> } =
   // Courses
 
   // Recruitment
+  '/pages/recruit/detail': { id: FIRST_TRIAL_ID, user_code: 'DR000107' },
+  '/pages/recruit/place': { id: FIRST_TRIAL_ID },
+  '/pages/recruit/problem': { id: 2 },
+  '/pages/recruit/helper': { nickName: '高维安' },
+  '/pages/recruit/information': { userId: STUDENT_ID },
+  '/pages/recruit/patient': {
+    item: JSON.stringify({ name: '王建国', age: 58, images_id: '["chest-ct.jpg"]' }),
+  },
 
   // Search
 });

@@ -122,6 +122,15 @@ export const settings = {
   // Courses
 
   // Recruitment
+  recruitment: {
+    shareThumb: process.env.EXPO_PUBLIC_RECRUIT_SHARE_THUMB || `${previewOrigin}/storage/hospital.jpg`,
+    registrationNumber: process.env.EXPO_PUBLIC_RECRUIT_REGISTRATION_NUMBER || 'CTR00000000',
+    providerName: process.env.EXPO_PUBLIC_RECRUIT_PROVIDER_NAME || '青澜临研',
+    titleSample:
+      process.env.EXPO_PUBLIC_RECRUIT_TITLE_SAMPLE || `${previewOrigin}/storage/certificate-title.svg`,
+    badgeSample:
+      process.env.EXPO_PUBLIC_RECRUIT_BADGE_SAMPLE || `${previewOrigin}/storage/certificate-badge.svg`,
+  },
 
   // Search
 };

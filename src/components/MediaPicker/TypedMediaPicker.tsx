@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { type StyleProp, useWindowDimensions, View, type ViewStyle } from 'react-native';
 
 import { color, radius } from '@/base/tokens';
@@ -21,6 +22,8 @@ interface TypedMediaPickerProps extends PickerProps {
   /** Without the line that says how many pictures one pick takes. */
   isHideSubText?: boolean;
   imgSize?: number;
+  /** Takes the grid's next place after the tile that adds pictures. */
+  furtherTile?: ReactNode;
 }
 
 /** Pictures three to a row, or a video, uploaded as they are picked. The page holds the items and the margins. */
@@ -30,6 +33,7 @@ export function TypedMediaPicker({
   itemMarginRight,
   isHideSubText = false,
   imgSize,
+  furtherTile,
   ...items
 }: TypedMediaPickerProps) {
   const { picker, addVideo } = usePickedMedia(items, { videoPath: asFileAddress, eitherOr: true });
@@ -37,6 +41,8 @@ export function TypedMediaPicker({
   const { width } = useWindowDimensions();
   const side = imgSize || Math.floor((width - 2 * px(15) - 20) / IN_ROW);
   const gap = itemMarginRight || USUAL_GAP;
+  const gapAfter = (place: number) => (place % IN_ROW === IN_ROW - 1 ? 0 : gap);
+  const standsInGrid = images.length > 0 || !!furtherTile;
 
   return (
     <View style={[styles.wrap, { rowGap: gap }, wrapStyle]}>
@@ -48,12 +54,12 @@ export function TypedMediaPicker({
           index={index}
           src={item.url || item.tempPath}
           side={side}
-          marginRight={index % IN_ROW === IN_ROW - 1 ? 0 : gap}
+          marginRight={gapAfter(index)}
         />
       ))}
       {video && <VideoCell picker={picker} item={video} side={side} />}
       {type !== 1 && !video && (
-        <View style={images.length > 0 && { width: side }}>
+        <View style={standsInGrid && { width: side, marginRight: furtherTile ? gapAfter(images.length) : 0 }}>
           <AddTile
             icon="image"
             title="添加图片"
@@ -62,6 +68,7 @@ export function TypedMediaPicker({
           />
         </View>
       )}
+      {furtherTile}
       {type !== 0 && images.length === 0 && !video && (
         <View style={type === 2 && styles.second}>
           <AddTile icon="video-camera" title="添加视频" onPress={addVideo} />
@@ -75,12 +82,12 @@ interface AddTileProps {
   icon: IconName;
   title: string;
   note?: string;
-  onPress: () => unknown;
+  onPress?: () => unknown;
 }
 
-function AddTile({ icon, title, note, onPress }: AddTileProps) {
+export function AddTile({ icon, title, note, onPress }: AddTileProps) {
   return (
-    <Tap label={title} onPress={() => onPress()} style={styles.tile}>
+    <Tap label={title} onPress={() => onPress?.()} style={styles.tile}>
       <Icon name={icon} size={24} color="meta" />
       <Text variant="meta" color="ink2">{`+ ${title}`}</Text>
       {!!note && (

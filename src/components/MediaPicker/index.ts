@@ -1,4 +1,4 @@
 export { MediaPicker } from './MediaPicker';
 export { allMedia, mediaReferences } from './pickedMedia';
 export type { MediaChange, PickedMedia } from './pickedMedia';
-export { TypedMediaPicker } from './TypedMediaPicker';
+export { AddTile, TypedMediaPicker } from './TypedMediaPicker';

@@ -6,15 +6,16 @@ import { Text } from '@/ui/Text';
 
 import type { LoadingType } from './PagedListLoader';
 
-const words = { loading: '加载中', more: '上拉加载更多', nomore: '暂无更多数据' };
+const usualWords = { loading: '加载中', more: '上拉加载更多', nomore: '暂无更多数据' };
 
 interface LoadMoreFooterProps {
   loadingType: LoadingType;
   /** Shows the spinner beside any words. */
   refreshing?: boolean;
+  words?: Record<LoadingType, string>;
 }
 
-export function LoadMoreFooter({ loadingType, refreshing = false }: LoadMoreFooterProps) {
+export function LoadMoreFooter({ loadingType, refreshing = false, words = usualWords }: LoadMoreFooterProps) {
   return (
     <View style={styles.footer}>
       {(loadingType === 'loading' || refreshing) && <Spinner silent />}

@@ -13,14 +13,16 @@ export interface Spacer {
 
 interface TaggedTextProps extends Pick<TextProps, 'variant' | 'color' | 'numberOfLines'> {
   tag: string;
-  tone?: 'blue' | 'teal';
+  tone?: 'blue' | 'teal' | 'gold';
   spacer: Spacer;
   children: string;
   style?: StyleProp<ViewStyle>;
+  /** Lowers the tag in a line that is higher than 24. */
+  tagStyle?: StyleProp<ViewStyle>;
 }
 
 /** A text with a tag over its start. A view inside a text would sit differently on every phone. */
-export function TaggedText({ tag, tone, spacer, children, style, ...look }: TaggedTextProps) {
+export function TaggedText({ tag, tone, spacer, children, style, tagStyle, ...look }: TaggedTextProps) {
   return (
     <View style={style}>
       <Text {...look}>
@@ -29,7 +31,7 @@ export function TaggedText({ tag, tone, spacer, children, style, ...look }: Tagg
         </Text>
         <Text>{children}</Text>
       </Text>
-      <Tag title={tag} tone={tone} style={styles.tag} />
+      <Tag title={tag} tone={tone} style={[styles.tag, tagStyle]} />
     </View>
   );
 }

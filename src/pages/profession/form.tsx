@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 
 import type { Id } from '@/base/fields';
+import { FormPage } from '@/components/FormPage';
 import { Experience } from '@/models/Experience';
 import { type ProfessionFormItem, ProfessionInputType } from '@/models/ProfessionFormItem';
 import { type ProfessionItem, STUDENT_PROFESSION_ID } from '@/models/ProfessionItem';
@@ -17,7 +18,6 @@ import { refreshCurrentUser } from '@/utils/account/refreshCurrentUser';
 
 import { completeAnswers, holdAnswer, wentThrough } from './forms/answers';
 import { FormItemRow } from './forms/FormItemRow';
-import { FormPage } from './forms/FormPage';
 import { useFormItems } from './forms/useFormItems';
 import { useItemPicker } from './pickers/useItemPicker';
 

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { color, radius, space } from '@/base/tokens';
+import { FormPage } from '@/components/FormPage';
 import type { ProfessionItem } from '@/models/ProfessionItem';
 import { User } from '@/models/User';
 import { open, replace, usePage, useShow } from '@/platform/navigation';
@@ -14,7 +15,6 @@ import { FirstLoading } from '@/ui/Spinner';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
 
-import { FormPage } from './forms/FormPage';
 import { useProfessions } from './forms/useProfessions';
 
 /** The first step of the certification. */

@@ -17,8 +17,9 @@ interface PagerProps {
   /**
    * "visited": a page is drawn when it first comes into view and then kept, as tabs want.
    * "near": only the page in view and its neighbours exist, as banners and long feeds want.
+   * "all": every page exists from the start, for tabs that all load at once.
    */
-  keep?: 'visited' | 'near';
+  keep?: 'visited' | 'near' | 'all';
   vertical?: boolean;
   /** The first page follows the last. */
   loop?: boolean;
@@ -96,6 +97,7 @@ function Pages({ frameRef, ...props }: PagerProps & { frameRef: RefObject<View |
   }
 
   function isDrawn(page: number) {
+    if (keep === 'all') return true;
     if (keep === 'visited') return visited.includes(page);
     const distance = Math.abs(page - nearestPage);
     return page === index || distance <= 1 || (loop && distance === count - 1);

@@ -10,7 +10,7 @@ import { createHeaderDrag, SlidingHeader } from './SlidingHeader';
 import { createTabLists } from './tabLists';
 import { TabContext, type Tabs, TabsContext } from './useTabScroll';
 
-export { LoadingRow, useBriefRefreshing } from './Refreshing';
+export { LoadingRow, Refreshing, useBriefRefreshing } from './Refreshing';
 export { useTabScroll } from './useTabScroll';
 
 export interface CollapsibleTabsHandle {
@@ -27,6 +27,8 @@ interface CollapsibleTabsProps {
   renderBar: (position: Animated.Value) => ReactNode;
   /** Called once the tab first comes into view. Its list takes `{...useTabScroll()}`. */
   renderPage: (index: number) => ReactNode;
+  /** Draws every tab at the start, not only once it comes into view. */
+  drawsAll?: boolean;
   /** Scrolls away with the current list, while the bar stays. Give one always or never. */
   header?: ReactNode;
   /** How much of the header stays too, as room for a bar that floats above it; in the phone's own units. */
@@ -34,6 +36,8 @@ interface CollapsibleTabsProps {
   /** Under a header it follows the current list's offset, for what fades as the header goes. */
   scrolled?: Animated.Value;
   refreshing?: boolean;
+  /** The refresh row under a header shows the spinner alone. */
+  refreshesWordless?: boolean;
   /** Without it, there is no pulling down. */
   onRefresh?: () => void;
   /** The current list has come to rest so far down. */
@@ -77,6 +81,7 @@ export function CollapsibleTabs(props: CollapsibleTabsProps) {
         count={count}
         index={index}
         position={position}
+        keep={props.drawsAll ? 'all' : 'visited'}
         onIndexChange={onIndexChange}
         onDragStart={lists.alignAll}
         renderPage={(page) => <TabContext value={page}>{renderPage(page)}</TabContext>}
@@ -94,7 +99,7 @@ export function CollapsibleTabs(props: CollapsibleTabsProps) {
   }
 
   return (
-    <Refreshing refreshing={refreshing}>
+    <Refreshing refreshing={refreshing} wordless={props.refreshesWordless} isAtScreenTop={pinnedHeight > 0}>
       <View
         style={styles.fill}
         onLayout={({ nativeEvent: { layout } }) => {

@@ -9,6 +9,8 @@ import { Text } from '@/ui/Text';
 
 interface RowProps {
   label: string;
+  /** Puts a red star after the label. */
+  required?: boolean;
   value?: string;
   /** Shown while there is no value. */
   placeholder?: string;
@@ -25,12 +27,28 @@ interface RowProps {
   last?: boolean;
 }
 
-export function Row({ label, value, placeholder, children, onPress, arrow, form, compact, last }: RowProps) {
+export function Row({
+  label,
+  required,
+  value,
+  placeholder,
+  children,
+  onPress,
+  arrow,
+  form,
+  compact,
+  last,
+}: RowProps) {
   const content = (
     <View style={[styles.content, form && styles.form, compact && styles.compact, !last && styles.line]}>
       <Text numberOfLines={1} style={[styles.words, styles.label]}>
         {label}
       </Text>
+      {required && (
+        <Text aria-hidden color="red" style={styles.star}>
+          *
+        </Text>
+      )}
       <View style={styles.value}>
         {children ?? (
           <Text color={value ? 'ink' : 'hint'} numberOfLines={1} style={[styles.words, styles.cut]}>
@@ -59,6 +77,7 @@ const styles = createStyles({
   line: { borderBottomWidth: space.hair, borderBottomColor: color.line },
   words: { fontSize: 16, lineHeight: 22 },
   label: { maxWidth: '68%' },
+  star: { marginLeft: 2 },
   cut: { flexShrink: 1 },
   value: {
     flex: 1,

@@ -1,8 +1,7 @@
+import { InputRow } from '@/components/FormPage/InputRow';
 import { answerText } from '@/models/formAnswer';
 import { type ProfessionFormItem, ProfessionInputType } from '@/models/ProfessionFormItem';
-import { createStyles } from '@/platform/size';
 import { useAppSelector } from '@/store';
-import { TextInput } from '@/ui/Field';
 import { Row } from '@/ui/Row';
 
 import { hasPicker } from '../pickers/useItemPicker';
@@ -22,20 +21,14 @@ export function FormItemRow({ item, onPick }: FormItemRowProps) {
 
   if (item.inputType === ProfessionInputType.text) {
     return (
-      <Row form label={item.label}>
-        <TextInput
-          placeholder={`请输入${item.label}`}
-          value={answer}
-          onChangeText={(text) => holdAnswer(item, text)}
-          style={styles.input}
-        />
-      </Row>
+      <InputRow
+        label={item.label}
+        placeholder={`请输入${item.label}`}
+        value={answer}
+        onChangeText={(text) => holdAnswer(item, text)}
+      />
     );
   }
   if (!hasPicker(item)) return <Row form arrow label={item.label} value={answer} />;
   return <Row form label={item.label} value={answer} placeholder="请选择" onPress={() => onPick(item)} />;
 }
-
-const styles = createStyles({
-  input: { flex: 1, height: 55, textAlign: 'right' },
-});

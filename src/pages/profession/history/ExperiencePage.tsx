@@ -1,5 +1,6 @@
 import type { Id } from '@/base/fields';
 import { motion } from '@/base/tokens';
+import { FormPage } from '@/components/FormPage';
 import { type ProfessionFormItem, ProfessionInputType } from '@/models/ProfessionFormItem';
 import type { ProfessionItem } from '@/models/ProfessionItem';
 import { confirm, toast, toastSuccess, withLoading } from '@/platform/dialogs';
@@ -14,7 +15,6 @@ import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
 
 import { completeAnswers, wentThrough } from '../forms/answers';
-import { FormPage } from '../forms/FormPage';
 import { useFormItems } from '../forms/useFormItems';
 import { type EntryType, WORK } from './entryType';
 import { ProfessionFormItems } from './ProfessionFormItems';

@@ -7,16 +7,19 @@ import { BottomBar } from '@/ui/BottomBar';
 import { Text } from '@/ui/Text';
 
 interface FormPageProps {
+  /** Scrolls with the form, above its heading. */
+  intro?: ReactNode;
   heading?: string;
   /** They stay at the foot, one under the other. */
   buttons: ReactNode;
   children: ReactNode;
 }
 
-export function FormPage({ heading, buttons, children }: FormPageProps) {
+export function FormPage({ intro, heading, buttons, children }: FormPageProps) {
   return (
     <AboveKeyboard>
       <FormScrollView>
+        {intro}
         {!!heading && (
           <Text role="heading" variant="page" style={styles.heading}>
             {heading}

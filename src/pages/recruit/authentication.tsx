@@ -1,0 +1,45 @@
+import { useState } from 'react';
+
+import { NavigationBar } from '@/components/NavigationBar';
+import { ProfessionFormItem } from '@/models/ProfessionFormItem';
+import { useBackKey } from '@/platform/navigation';
+import { Api } from '@/services/api';
+import { useRealNameVerification } from '@/utils/account/RealNameVerification';
+import { useRows } from '@/utils/loading/useRows';
+
+import { CertificateStep } from './authentication/CertificateStep';
+import { type Identity, IdentityStep } from './authentication/IdentityStep';
+import { DOCTOR_ROLE, PracticeStep } from './authentication/PracticeStep';
+import { Step } from './authentication/StepForm';
+import { useCertificate } from './authentication/useCertificate';
+
+/** The three steps by which a doctor asks for recruiting rights. What is entered survives a step back. */
+export default function AuthenticationPage() {
+  const [step, setStep] = useState<number>(Step.identity);
+  const [identity, setIdentity] = useState<Identity>({ name: '', idNumber: '' });
+  const formItems = useRows(
+    () => Api.professionForm({ professionId: DOCTOR_ROLE }),
+    ProfessionFormItem.parseJson,
+  );
+  const verify = useRealNameVerification(() => setStep(Step.practice));
+  const certificate = useCertificate();
+
+  useBackKey(() => setStep(step - 1), step > Step.identity, { keepsSwipeBack: true });
+
+  return (
+    <>
+      <NavigationBar title="医生认证" />
+      {step === Step.identity && (
+        <IdentityStep
+          identity={identity}
+          onChange={(change) => setIdentity((former) => ({ ...former, ...change }))}
+          onVerify={() => verify(identity.name, identity.idNumber)}
+        />
+      )}
+      {step === Step.practice && (
+        <PracticeStep formItems={formItems} onAccepted={() => setStep(Step.certificate)} />
+      )}
+      {step === Step.certificate && <CertificateStep certificate={certificate} />}
+    </>
+  );
+}

@@ -1,0 +1,62 @@
+import type { ProfessionFormItem } from '@/models/ProfessionFormItem';
+import { User } from '@/models/User';
+import { withLoading } from '@/platform/dialogs';
+import { open } from '@/platform/navigation';
+import { useSubmitOnce } from '@/platform/useSubmitOnce';
+import { Api } from '@/services/api';
+import { succeeded } from '@/services/response';
+import { store, useAppSelector } from '@/store';
+import { professionActions } from '@/store/profession';
+import { Button } from '@/ui/Button';
+import { Row } from '@/ui/Row';
+
+import { Step, StepForm } from './StepForm';
+
+export const DOCTOR_ROLE = '1';
+
+interface PracticeStepProps {
+  /** A doctor's certification form. Its second item holds the departments, its third the job titles. */
+  formItems: readonly ProfessionFormItem[];
+  onAccepted: () => void;
+}
+
+export function PracticeStep({ formItems, onAccepted }: PracticeStepProps) {
+  const hospital = useAppSelector((state) => state.profession.recruitHospital);
+  const department = useAppSelector((state) => state.profession.recruitCircle);
+  const job = useAppSelector((state) => state.profession.recruitJob);
+
+  /** The picker's `type` is also the place of its item in the form. */
+  function openPicker(type: 1 | 2) {
+    store.dispatch(professionActions.setRecruitItems(formItems[type]?.list ?? []));
+    open('/pages/recruit/select-item', { type });
+  }
+
+  const [submit] = useSubmitOnce(async () => {
+    const dynamicData = {
+      department_id: department?.id,
+      hospital_id: hospital?.id,
+      job_id: job?.id,
+      phone: User.currentUser?.mobile || undefined,
+    };
+    const request = Api.submitProfession({ professionId: DOCTOR_ROLE, dynamicData });
+    if (succeeded(await withLoading(request, { text: '', mask: true }))) onAccepted();
+  });
+
+  const row = { form: true, required: true, placeholder: '请选择' };
+  return (
+    <StepForm
+      step={Step.practice}
+      heading="请填写您的执业信息"
+      buttons={<Button title="完成" disabled={!(hospital && department && job)} onPress={submit} />}
+    >
+      <Row
+        {...row}
+        label="所在医院"
+        value={hospital?.name}
+        onPress={() => open('/pages/recruit/select-hospital')}
+      />
+      <Row {...row} label="所在科室" value={department?.name} onPress={() => openPicker(1)} />
+      <Row {...row} label="职称" value={job?.name} onPress={() => openPicker(2)} />
+    </StepForm>
+  );
+}

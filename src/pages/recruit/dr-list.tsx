@@ -1,0 +1,30 @@
+import { usePagedListLoader } from '@/components/PagedList';
+import { RecruitDoctor } from '@/models/RecruitDoctor';
+import { useEvent } from '@/platform/events';
+import { Api } from '@/services/api';
+import { rowsAs } from '@/services/response';
+
+import { DoctorCard } from './assistant/DoctorCard';
+import { doctorListRefresh } from './assistant/doctorListRefresh';
+import { PagedTabs, TabList, useIndicatedRefresh } from './assistant/PagedTabs';
+
+/** The server knows a group by its place here. */
+const GROUPS = ['认证成功', '已推荐', '已入组', '未认证'];
+
+/** The doctors whom the operators look after. */
+export default function DoctorListPage() {
+  return <PagedTabs titles={GROUPS} renderTab={(index) => <Doctors type={index} />} />;
+}
+
+function Doctors({ type }: { type: number }) {
+  const loader = usePagedListLoader({
+    requestMethod: Api.doctorList,
+    requestData: { type },
+    handleData: rowsAs(RecruitDoctor.parseJson),
+    initPage: 1,
+  });
+  const list = useIndicatedRefresh(loader);
+  useEvent(doctorListRefresh, list.refresh);
+
+  return <TabList list={list} renderItem={(doctor) => <DoctorCard doctor={doctor} />} />;
+}
