@@ -1,11 +1,13 @@
-import type { TestItem } from '@/models/TestItem';
+import type { TestCell } from '@/models/TestCell';
 
-import { defineSlice } from './slice';
+import { ACCOUNT_CHANGED, defineSlice } from './slice';
 
 const CARD_LIST = 'card_list';
 
 /** The questions of the answer card that was built last. */
-const { sets, reducer } = defineSlice<{ cardList: readonly TestItem[] }>({ cardList: [] });
+const { sets, resets, reducer } = defineSlice<{ cardList: readonly TestCell[] }>({ cardList: [] });
+
+resets(ACCOUNT_CHANGED);
 
 export const cardReducer = reducer;
 

@@ -2,11 +2,13 @@ import { refuse, type Handler, type Handlers, type Call } from '../frame/handler
 import { defineState } from '../frame/state';
 import { pageOfPosts, postRecord } from '../records/post';
 import { postIds } from '../seed/ids';
-import { testQuestion } from '../seed/testQuestion';
 import { findComment } from '../world/comments';
 import { answersTo, findPost, postsWhere, type Post } from '../world/posts';
+import { questionDetail } from './testPractice';
 
 export const postAskedFor = ({ input, world }: Call, key = 'post_id') => findPost(world, input.number(key));
+
+const testQuestionAskedFor = ({ input, world }: Call) => world.tests.questions.get(input.number('post_id'));
 
 /** The `type` by which a like names a comment or an article, and a collection an article. */
 const LIKE_OF_COMMENT = 2;
@@ -31,7 +33,8 @@ function likers(call: Call) {
 
 function collectors(call: Call) {
   const isArticle = call.input.number('type') === COLLECTION_OF_ARTICLE;
-  return (isArticle ? marksOfArticle(call, call.input.number('post_id')) : postAskedFor(call)).collectedBy;
+  if (isArticle) return marksOfArticle(call, call.input.number('post_id')).collectedBy;
+  return (testQuestionAskedFor(call) ?? postAskedFor(call)).collectedBy;
 }
 
 const followers = (call: Call) => postAskedFor(call, 'question_id').followedBy;
@@ -59,8 +62,10 @@ export function rewardFor(deed: 'like' | 'comment', { input, me, world }: Call) 
 }
 
 export const posts: Handlers = {
-  'GET /post/detail': (call) =>
-    call.input.number('post_id') === testQuestion.id ? testQuestion : postRecord(call, postAskedFor(call)),
+  'GET /post/detail': (call) => {
+    const question = testQuestionAskedFor(call);
+    return question ? questionDetail(call, question) : postRecord(call, postAskedFor(call));
+  },
 
   'POST /post/view': (call) => {
     postAskedFor(call).views += 1;

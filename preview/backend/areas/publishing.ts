@@ -1,9 +1,9 @@
 import { refuse, type Handlers, type Call } from '../frame/handlers';
 import { postRecord } from '../records/post';
+import { quotedQuestion } from '../records/tests';
 import { flag } from '../records/user';
 import { findDiseases } from '../seed/diseases';
 import { circleIds } from '../seed/ids';
-import { testQuestion } from '../seed/testQuestion';
 import { findCircle, findTopic, join, requireManager } from '../world/circles';
 import { findMedia } from '../world/media';
 import { addPost, PostType, type Post } from '../world/posts';
@@ -52,11 +52,12 @@ function caseFields({ input, world }: Call): Partial<Post> {
   };
 }
 
-function attachedRecords({ input }: Call) {
+function attachedRecords({ input, world }: Call) {
+  const testQuestion = world.tests.questions.get(input.number('relation_test_id'));
   const activityId = input.number('activity_id');
   return {
     activity: activityId ? { activity_id: activityId } : undefined,
-    relation_test: input.number('relation_test_id') === testQuestion.id ? testQuestion : undefined,
+    relation_test: testQuestion && quotedQuestion(testQuestion),
     lesson_id: input.number('lesson_id') || undefined,
   };
 }

@@ -3,11 +3,13 @@ import { seedComments } from '../seed/comments';
 import { seedMedia } from '../seed/media';
 import { seedMembers } from '../seed/members';
 import { seedPosts } from '../seed/posts';
+import { seedTests } from '../seed/tests';
 import type { Circle, Topic } from './circles';
 import type { Comment } from './comments';
 import type { Media } from './media';
 import type { Member, Sms } from './members';
 import type { Post } from './posts';
+import type { Tests } from './tests';
 
 /** The data that several areas share. What one area alone needs, it keeps through `defineState`. */
 export type World = {
@@ -17,6 +19,7 @@ export type World = {
   topics: Map<number, Topic>;
   posts: Map<number, Post>;
   comments: Map<number, Comment>;
+  tests: Tests;
   smsCodes: Sms[];
   /** An id that nothing has yet. */
   nextId: () => number;
@@ -35,6 +38,7 @@ export function createWorld(): World {
     topics: byId(seedTopics()),
     posts: byId(posts),
     comments: byId(seedComments(posts, now)),
+    tests: seedTests(now),
     smsCodes: [],
     nextId: () => nextId++,
   };
