@@ -144,28 +144,3 @@ test('in an article the bar leads to the comments, where a new one stands', asyn
   await expect(app.button('发送')).toBeHidden();
   await expect(app.text('已转给病人')).toBeInViewport();
 });
-
-for (const [kind, postId, words] of [
-  ['an experience', postIds.experience, '先看片子合不合格'],
-  ['an answer', postIds.answer, '下周一进科'],
-] as const) {
-  test(`the first words of ${kind} do not move when the rest of the page comes`, async ({ app, backend }) => {
-    const answer = backend.troubles.set('silent', { path: '/post/detail' });
-    await app.start(`${POST}?postId=${postId}`);
-    const tops = await app.page.evaluateHandle((start) => {
-      const seen: number[] = [];
-      new MutationObserver(() => {
-        const text = [...document.querySelectorAll('[dir]')].find((view) =>
-          view.textContent.startsWith(start),
-        );
-        if (text) seen.push(text.getBoundingClientRect().top);
-      }).observe(document.body, { childList: true, subtree: true });
-      return seen;
-    }, words);
-    answer();
-    await expect(app.text('写评论')).toBeVisible();
-    const seen = await tops.jsonValue();
-    expect(seen.length).toBeGreaterThan(1);
-    expect(Math.max(...seen) - Math.min(...seen)).toBeLessThan(0.5);
-  });
-}

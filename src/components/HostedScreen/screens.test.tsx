@@ -147,7 +147,10 @@ test.each([
 test('a screen that the host fails to close comes back and can be closed', async () => {
   await showHosted('CardGuide');
   const { VeskoRN } = NativeModules;
-  const closeModal = jest.fn(VeskoRN.closeModal).mockRejectedValueOnce(new Error('busy'));
+  const closeModal = jest
+    .fn()
+    .mockImplementation(VeskoRN.closeModal)
+    .mockRejectedValueOnce(new Error('busy'));
   NativeModules.VeskoRN = Object.create(VeskoRN, { closeModal: { value: closeModal } });
   await tapClose();
   await pass(600);
