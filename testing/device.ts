@@ -14,7 +14,12 @@ jest.mock('@/platform/files', () => ({
   displayUri: jest.requireActual('@/platform/files/paths').fileAddress,
 }));
 
-jest.mock('@/platform/screen', () => ({ lockPortrait: jest.fn() }));
+jest.mock('@/platform/screen', () => ({
+  SCREEN_TURNS: true,
+  uprightScreen: () => ({ width: 375, height: 812 }),
+  lockPortrait: jest.fn(),
+  lockLandscape: jest.fn(),
+}));
 
 jest.mock('@/platform/album', () => ({ putIntoAlbum: jest.fn(async () => true) }));
 
@@ -59,7 +64,18 @@ jest.mock('@/platform/WebFrame', () => {
 
 jest.mock('@/platform/PictureGallery', () => ({ PictureGallery: mockView('gallery') }));
 
-jest.mock('@/platform/video/Surface', () => ({ Surface: mockView('video') }));
+jest.mock('@/platform/video/Surface', () => {
+  const { useImperativeHandle } = jest.requireActual<typeof import('react')>('react');
+  const View = mockView('video');
+  const seek = jest.fn();
+  return {
+    // A test finds `seek` among the element's props.
+    Surface: function Surface({ ref, ...props }: { ref?: React.Ref<object> }) {
+      useImperativeHandle(ref, () => ({ seek }));
+      return View({ ...props, seek });
+    },
+  };
+});
 
 // A swipe is 'dragStart', then 'rest' with the slot. A looping pager's first page is in slot 1.
 jest.mock('@/platform/Pager/Track', () => {

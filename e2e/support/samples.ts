@@ -1,6 +1,7 @@
 import { pages } from '@/app/pages';
 import { asAddress, pageAddress, type PagePath, type QueryValues } from '@/platform/navigation/address';
 import { accounts } from '@preview/accounts';
+import { chapterIds, courseIds, lessonIds } from '@preview/backend/seed/courses';
 import { circleIds, postIds, topicIds } from '@preview/backend/seed/ids';
 import { STUDENT_ID } from '@preview/backend/seed/members';
 import { FIRST_TRIAL_ID } from '@preview/backend/seed/trials';
@@ -54,6 +55,12 @@ const queriesAt = (origin: string): { [Path in PagePath]?: QueryValues<Path> } =
   // Personal space
 
   // Courses
+  '/pages/course/courseIntro': { courseId: courseIds.forSale },
+  '/pages/course/myCourse': { type: 1, title: '心血管内科考点精讲' },
+  '/pages/course/courseDetail': { lessonId: lessonIds.begun, chapterId: chapterIds.heartFailure },
+  '/pages/course/trialClass': { chapterId: chapterIds.bloodGas, title: '血气分析', navTitle: '精讲,习题' },
+  '/pages/course/paySuccess': { type: 1, title: '心血管内科考点精讲' },
+  '/pages/course/chapterDetail': { chapterId: chapterIds.heartFailure, title: '心力衰竭' },
 
   // Recruitment
   '/pages/recruit/detail': { id: FIRST_TRIAL_ID, user_code: 'DR000107' },

@@ -106,24 +106,71 @@ export const pages = {
     load: () => import('@/pages/login/set-user-info'),
   },
 
-  '/pages/circle/index': { config: fixed, query: ['topicType'] },
-  '/pages/circle/doctor-circle': { config: titled('科室', scrolling) },
-  '/pages/circle/circle': { config: titled('小组') },
-  '/pages/circle/question-answer': { config: titled('问答', fixed), query: ['id', 'pageTitle'] },
-  '/pages/circle/skill': { config: titled('实践技能', fixed) },
+  '/pages/circle/index': {
+    config: fixed,
+    query: ['topicType', 'tabId'],
+    load: () => import('@/pages/circle/index'),
+  },
+  '/pages/circle/doctor-circle': {
+    config: titled('科室', scrolling),
+    placesScroll: true,
+    load: () => import('@/pages/circle/doctor-circle'),
+  },
+  '/pages/circle/circle': {
+    config: titled('小组'),
+    load: () => import('@/pages/circle/circle'),
+  },
+  '/pages/circle/question-answer': {
+    config: titled('问答', fixed),
+    query: ['id', 'pageTitle'],
+    load: () => import('@/pages/circle/question-answer'),
+  },
+  '/pages/circle/skill': {
+    config: titled('实践技能', fixed),
+    load: () => import('@/pages/circle/skill'),
+  },
   '/pages/circle/invite-answer': {
     config: titled('邀您回答', fixed),
     query: ['circleId', 'tabId', 'initPage', 'postId'],
     load: () => import('@/pages/circle/invite-answer'),
   },
-  '/pages/circle/old-index': { config: scrolling },
-  '/pages/circle/topic-detail-list': { config: fixed, query: ['topicId', 'circleId'] },
+  '/pages/circle/old-index': {
+    config: scrolling,
+    query: ['topicType'],
+    placesScroll: true,
+    load: () => import('@/pages/circle/old-index'),
+  },
+  '/pages/circle/topic-detail-list': {
+    config: fixed,
+    query: ['topicId', 'circleId'],
+    load: () => import('@/pages/circle/topic-detail-list'),
+  },
 
-  '/pages/station/index': { config: fixed },
-  '/pages/station/old-index': { config: fixed },
-  '/pages/station/open-course': { config: pulled(fixed) },
-  '/pages/station/friends': { config: pulled(titled('好友请求')) },
-  '/pages/station/debunk': { config: fixed },
+  '/pages/station/index': {
+    config: fixed,
+    query: ['topicType', 'tabId'],
+    load: () => import('@/pages/station/index'),
+  },
+  '/pages/station/old-index': {
+    config: fixed,
+    query: ['topicType'],
+    load: () => import('@/pages/station/old-index'),
+  },
+  '/pages/station/open-course': {
+    config: pulled(fixed),
+    query: ['topicType', 'switchTab'],
+    load: () => import('@/pages/station/open-course'),
+  },
+  '/pages/station/friends': {
+    config: pulled(titled('好友请求')),
+    placesScroll: true,
+    load: () => import('@/pages/station/friends'),
+  },
+  '/pages/station/debunk': {
+    config: fixed,
+    query: ['tabIndex'],
+    load: () => import('@/pages/station/debunk'),
+  },
 
   '/pages/post/index': {
     config: pulled(fixed),
@@ -323,10 +370,12 @@ export const pages = {
       'falseType',
       'falseTagId',
     ],
+    load: () => import('@/pages/test-bank/answer'),
   },
   '/pages/test-bank/analyze': {
     config: fixed,
     query: ['type', 'chapterId', 'mode', 'timeId', 'isFalseTest', 'testId', 'postId', 'isDaily'],
+    load: () => import('@/pages/test-bank/analyze'),
   },
   '/pages/test-bank/result': { config: fixed, query: ['reportType', 'chapterId', 'mode'] },
   '/pages/test-bank/card': {
@@ -347,10 +396,26 @@ export const pages = {
   '/pages/test-bank/collect': { config: pulled(scrolling), query: ['topicType'] },
   '/pages/test-bank/checklist': { config: scrolling },
   '/pages/test-bank/choose-test-bank': { config: fixed, query: ['testType', 'isUnitCircle'] },
-  '/pages/test-bank/wrong-reform': { config: fixed, query: ['chapterId', 'mode'] },
-  '/pages/test-bank/single-answer': { config: fixed, query: ['chapterId', 'testId'] },
-  '/pages/test-bank/single-analyze': { config: fixed, query: ['testId', 'chapterId', 'isShowNext'] },
-  '/pages/test-bank/test-answer': { config: fixed, query: ['chapterId', 'mode'] },
+  '/pages/test-bank/wrong-reform': {
+    config: fixed,
+    query: ['chapterId', 'mode'],
+    load: () => import('@/pages/test-bank/wrong-reform'),
+  },
+  '/pages/test-bank/single-answer': {
+    config: fixed,
+    query: ['chapterId', 'testId'],
+    load: () => import('@/pages/test-bank/single-answer'),
+  },
+  '/pages/test-bank/single-analyze': {
+    config: fixed,
+    query: ['testId', 'chapterId', 'isShowNext'],
+    load: () => import('@/pages/test-bank/single-analyze'),
+  },
+  '/pages/test-bank/test-answer': {
+    config: fixed,
+    query: ['chapterId', 'mode'],
+    load: () => import('@/pages/test-bank/test-answer'),
+  },
   '/pages/test-bank/skill': { config: fixed, query: ['testType', 'isUnitCircle'] },
   '/pages/test-bank/unit': { config: fixed, query: ['type', 'title', 'topicType'] },
   '/pages/test-bank/faultPdf': { config: fixed, query: ['url', 'uuid', 'name'] },
@@ -514,7 +579,7 @@ export const pages = {
   '/pages/clinic/choose-desk': { config: scrolling },
   '/pages/clinic/IOSLocalDocumentPreview': { config: fixed, query: ['url'] },
 
-  '/pages/articles/index': { config: fixed },
+  '/pages/articles/index': { config: fixed, load: () => import('@/pages/articles/index') },
 
   '/pages/signin/redPacket': { config: scrolling },
 
@@ -573,15 +638,43 @@ export const pages = {
   '/pages/upload-medicalData/checkSuccess': { config: fixed, query: ['type', 'topicType'] },
   '/pages/upload-medicalData/iosPreviewLocalFile': { config: fixed, query: ['url'] },
 
-  '/pages/course/course': { config: fixed },
-  '/pages/course/courseIntro': { config: fixed },
-  '/pages/course/myCourse': { config: fixed },
-  '/pages/course/courseDetail': { config: fixed },
-  '/pages/course/timetable': { config: fixed },
-  '/pages/course/trialClass': { config: fixed },
-  '/pages/course/paySuccess': { config: fixed },
-  '/pages/course/allTrialClass': { config: fixed },
-  '/pages/course/chapterDetail': { config: fixed },
+  '/pages/course/course': { config: fixed, load: () => import('@/pages/course/course') },
+  '/pages/course/courseIntro': {
+    config: fixed,
+    query: ['courseId'],
+    load: () => import('@/pages/course/courseIntro'),
+  },
+  '/pages/course/myCourse': {
+    config: fixed,
+    query: ['type', 'title'],
+    load: () => import('@/pages/course/myCourse'),
+  },
+  '/pages/course/courseDetail': {
+    config: fixed,
+    query: ['lessonId', 'liveLink', 'chapterId'],
+    load: () => import('@/pages/course/courseDetail'),
+  },
+  '/pages/course/timetable': { config: fixed, load: () => import('@/pages/course/timetable') },
+  '/pages/course/trialClass': {
+    config: fixed,
+    query: ['chapterId', 'title', 'navTitle'],
+    load: () => import('@/pages/course/trialClass'),
+  },
+  '/pages/course/paySuccess': {
+    config: fixed,
+    query: ['type', 'title', 'contactTeacherUrl'],
+    load: () => import('@/pages/course/paySuccess'),
+  },
+  '/pages/course/allTrialClass': {
+    config: fixed,
+    query: ['type'],
+    load: () => import('@/pages/course/allTrialClass'),
+  },
+  '/pages/course/chapterDetail': {
+    config: fixed,
+    query: ['chapterId', 'title'],
+    load: () => import('@/pages/course/chapterDetail'),
+  },
 
   '/pages/scan/index': { config: fixed, load: () => import('@/pages/scan/index') },
 

@@ -3,10 +3,8 @@ import type { Undo } from '@/platform/events';
 import type { Page } from '@/platform/navigation';
 import { Api } from '@/services/api';
 import { attempt, dataOf, succeeded } from '@/services/response';
+import { MASKED_MS } from '@/utils/hostPayments';
 import { payWithWechat } from '@/utils/payWithWechat';
-
-/** The host may never answer, and an iPhone has no back key: after this long the sheet can be closed again. */
-const MASKED_MS = 8000;
 
 interface Reward {
   priceId: string;

@@ -1,5 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { ActivityIndicator, type GestureResponderEvent, View } from 'react-native';
+import { ActivityIndicator, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { type SharedValue, useSharedValue } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
@@ -15,6 +15,7 @@ import { color } from '@/base/tokens';
 
 import { isTouchDropped } from '../doubleTap/rule';
 import { type PictureSize, PlatformImage } from '../Image';
+import { preventClick } from '../preventClick';
 import { createStyles } from '../size';
 
 const PULL_DISTANCE = 100;
@@ -39,11 +40,6 @@ const pullListener =
     if (pull.released && isFarEnough.get()) scheduleOnRN(onPullDown);
     isFarEnough.set(!pull.released && pull.translateY > PULL_DISTANCE);
   };
-
-/** A browser would end a long press with a click on whatever the press has put under the finger. */
-function preventClick(touch: GestureResponderEvent) {
-  if (touch.cancelable) touch.preventDefault();
-}
 
 export function ZoomGallery(props: ZoomGalleryProps) {
   const { pictures, initialIndex, onTap, onLongPress, onPullDown, failure } = props;

@@ -86,7 +86,7 @@ export const host = {
   /** Takes the server's order unchanged. Answered by `EventWechatPaySuccess`, `…Cancel` or `…Fail`. */
   wechatPay: (order: unknown) => ask('wechatPay', order),
   /** Answered by `EventIAPPaySuccess` or `EventIAPPayFail`. */
-  payForProduct: (productId: string | number) => tell('payForProduct', productId),
+  payForProduct: (productId: string | number) => ask('payForProduct', productId),
 
   /** Answered by `EventUserChangePhotoAuthorization`. */
   requestPhotoAuthorization: () => tell('requestPhotoAuthorization'),

@@ -100,6 +100,12 @@ export interface TransferProgress {
   value: number;
 }
 
+export interface LiveViewProps {
+  /** The stream's address. */
+  url: string;
+  style: StyleProp<ViewStyle>;
+}
+
 export interface AlbumImageProps {
   imageId: string;
   style?: StyleProp<ViewStyle>;

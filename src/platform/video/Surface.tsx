@@ -1,6 +1,6 @@
 import { useEventListener } from 'expo';
-import { useVideoPlayer, VideoView } from 'expo-video';
-import { useEffect } from 'react';
+import { useVideoPlayer, type VideoPlayer, VideoView } from 'expo-video';
+import { useEffect, useImperativeHandle, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { useForeground } from '../foreground';
@@ -8,8 +8,13 @@ import type { SurfaceProps } from './Surface.types';
 
 const PROGRESS_EVERY_SECONDS = 0.25;
 
-export function Surface(props: SurfaceProps) {
+function seekTo(player: VideoPlayer, seconds: number) {
+  player.currentTime = seconds;
+}
+
+export function Surface({ ref, ...props }: SurfaceProps) {
   const { uri, controls, loop, paused, fit, onPlay, onFirstFrame, onProgress, onFailure } = props;
+  const { onLoad, onBuffer, onSeek, onEnd } = props;
   const player = useVideoPlayer(uri, (created) => {
     created.loop = loop;
     created.timeUpdateEventInterval = PROGRESS_EVERY_SECONDS;
@@ -24,15 +29,39 @@ export function Surface(props: SurfaceProps) {
   // The system stops a video when the app is left, as for a share, and never starts it again.
   useForeground({ onReturn: () => !paused && !controls && player.play() });
 
+  // The library reports no finished seek, but both phones report the time after one, also while paused.
+  const isSeeking = useRef(false);
+  useImperativeHandle(ref, () => ({
+    seek(seconds) {
+      isSeeking.current = true;
+      seekTo(player, seconds);
+    },
+  }));
+
+  // Which of the library's events first knows the duration differs between the phones.
+  const hasLoaded = useRef(false);
+  function reportLoad() {
+    if (hasLoaded.current || !(player.duration > 0)) return;
+    hasLoaded.current = true;
+    onLoad?.(player.duration);
+  }
+
+  useEventListener(player, 'sourceLoad', reportLoad);
   useEventListener(player, 'playingChange', ({ isPlaying }) => {
-    if (isPlaying) onPlay();
+    if (isPlaying) onPlay?.();
   });
-  useEventListener(player, 'timeUpdate', ({ currentTime }) => {
-    if (player.duration > 0) onProgress?.(currentTime, player.duration);
+  useEventListener(player, 'timeUpdate', ({ currentTime, bufferedPosition }) => {
+    reportLoad();
+    if (isSeeking.current) onSeek?.(currentTime);
+    isSeeking.current = false;
+    if (player.duration > 0) onProgress?.(currentTime, player.duration, Math.max(0, bufferedPosition));
   });
-  useEventListener(player, 'statusChange', ({ status }) => {
+  useEventListener(player, 'statusChange', ({ status, oldStatus }) => {
+    if (status === 'readyToPlay') reportLoad();
+    if (status === 'loading' || oldStatus === 'loading') onBuffer?.(status === 'loading');
     if (status === 'error') onFailure();
   });
+  useEventListener(player, 'playToEnd', () => onEnd?.());
 
   return (
     <VideoView

@@ -1,3 +1,9 @@
+import type { Ref } from 'react';
+
+export interface SurfaceHandle {
+  seek: (seconds: number) => void;
+}
+
 /** The bare moving picture, filling its parent. It starts to play when it appears, unless `paused`. */
 export interface SurfaceProps {
   uri: string;
@@ -6,9 +12,17 @@ export interface SurfaceProps {
   loop: boolean;
   paused: boolean;
   fit: 'contain' | 'cover';
-  onPlay: () => void;
+  onPlay?: () => void;
+  /** Called once, with a duration above 0, in seconds. */
+  onLoad?: (duration: number) => void;
   onFirstFrame: () => void;
-  /** Both in seconds; `duration` is above 0. */
-  onProgress?: (position: number, duration: number) => void;
+  /** All in seconds; `duration` is above 0. */
+  onProgress?: (position: number, duration: number, bufferedPosition: number) => void;
+  /** Called when buffering begins and when it ends. */
+  onBuffer?: (isBuffering: boolean) => void;
+  /** A `seek` has arrived at this position. */
+  onSeek?: (position: number) => void;
+  onEnd?: () => void;
   onFailure: () => void;
+  ref?: Ref<SurfaceHandle>;
 }

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 
 import type { SurfaceProps } from './Surface.types';
 
@@ -11,10 +11,20 @@ function play(video: HTMLVideoElement) {
   });
 }
 
-export function Surface(props: SurfaceProps) {
+const bufferedUntil = ({ buffered }: HTMLVideoElement) =>
+  buffered.length > 0 ? buffered.end(buffered.length - 1) : 0;
+
+export function Surface({ ref, ...props }: SurfaceProps) {
   const { uri, controls, loop, paused, fit, onPlay, onFirstFrame, onProgress, onFailure } = props;
+  const { onLoad, onBuffer, onSeek, onEnd } = props;
   const element = useRef<HTMLVideoElement>(null);
   const [autoPlay] = useState(!paused);
+
+  useImperativeHandle(ref, () => ({
+    seek(seconds) {
+      if (element.current) element.current.currentTime = seconds;
+    },
+  }));
 
   // As a property it would load before React shows the element, and an early picture or failure would go unheard.
   useEffect(() => {
@@ -37,9 +47,16 @@ export function Surface(props: SurfaceProps) {
       style={{ position: 'absolute', width: '100%', height: '100%', objectFit: fit }}
       onPlay={onPlay}
       onLoadedData={onFirstFrame}
-      onTimeUpdate={({ currentTarget: { currentTime, duration } }) => {
-        if (duration > 0) onProgress?.(currentTime, duration);
+      onLoadedMetadata={({ currentTarget: { duration } }) => {
+        if (duration > 0 && Number.isFinite(duration)) onLoad?.(duration);
       }}
+      onTimeUpdate={({ currentTarget: video }) => {
+        if (video.duration > 0) onProgress?.(video.currentTime, video.duration, bufferedUntil(video));
+      }}
+      onWaiting={() => onBuffer?.(true)}
+      onCanPlay={() => onBuffer?.(false)}
+      onSeeked={({ currentTarget }) => onSeek?.(currentTarget.currentTime)}
+      onEnded={onEnd}
       onError={onFailure}
     />
   );

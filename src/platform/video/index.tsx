@@ -19,7 +19,9 @@ import { observed, useObserved } from '../observed';
 import { createStyles } from '../size';
 import type { SurfaceProps } from './Surface.types';
 
-const Surface = lazyView(async () => (await import('./Surface')).Surface);
+export type { SurfaceHandle } from './Surface.types';
+
+export const Surface = lazyView(async () => (await import('./Surface')).Surface);
 
 /** The player that started last. All others are silent. */
 const leadingPlayer = observed<string | undefined>(undefined);
@@ -30,6 +32,8 @@ interface VideoPlayerProps extends Partial<Pick<SurfaceProps, 'loop' | 'paused' 
   poster?: string;
   /** Waits for a tap, then shows the system's controls. Without, it plays at once and takes no touches. */
   controls?: boolean;
+  /** Plays at once although it has `controls`. */
+  autoPlay?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -43,7 +47,7 @@ function Playback(props: VideoPlayerProps) {
   // A covered page keeps its views, and its video would go on sounding under the next one.
   const paused = !useIsShown() || !!props.paused;
   const [stage, setStage] = useState<'waiting' | 'loading' | 'showing' | 'failed'>(
-    controls ? 'waiting' : 'loading',
+    controls && !props.autoPlay ? 'waiting' : 'loading',
   );
   const hasSurface = stage === 'loading' || stage === 'showing';
   const { mustYield, takeTurn } = useTurn(hasSurface && !paused);
