@@ -42,6 +42,12 @@ const queriesAt = (origin: string): { [Path in PagePath]?: QueryValues<Path> } =
   '/pages/group/noticeCreate': { dakaType: circleIds.ecg },
 
   // Circles
+  '/pages/circle/index': { topicType: circleIds.ecg },
+  '/pages/circle/question-answer': { id: circleIds.ecg },
+  '/pages/circle/old-index': { topicType: circleIds.generalPractice },
+  '/pages/circle/topic-detail-list': { topicId: topicIds.askTheTeacher, circleId: circleIds.ecg },
+  '/pages/station/index': { topicType: circleIds.residents },
+  '/pages/station/old-index': { topicType: circleIds.licence },
   '/pages/circle/invite-answer': { postId: postIds.unansweredQuestion },
 
   // Groups

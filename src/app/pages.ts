@@ -321,7 +321,7 @@ export const pages = {
   '/pages/person/follow-list': { config: pulled(titled('关注')) },
   '/pages/person/fans-list': { config: pulled(titled('粉丝')) },
   '/pages/person/friend-list': { config: pulled(titled('好友')) },
-  '/pages/person/daka-list': { config: pulled(scrolling), query: ['enterType', 'userId'] },
+  '/pages/person/daka-list': { config: pulled(scrolling), query: ['enterType', 'userId', 'topicType'] },
   '/pages/person/settings': { config: scrolling },
   '/pages/person/qa': { config: fixed },
 
@@ -620,11 +620,11 @@ export const pages = {
     load: () => import('@/pages/web-view/index'),
   },
 
-  '/pages/group/data': { config: fixed },
+  '/pages/group/data': { config: fixed, query: ['topicType'] },
   '/pages/group/edit': { config: fixed },
   '/pages/group/searchMember': { config: fixed },
   '/pages/group/medicalData': { config: fixed },
-  '/pages/group/noticeList': { config: fixed },
+  '/pages/group/noticeList': { config: fixed, query: ['circleId'] },
   '/pages/group/noticeCreate': {
     config: fixed,
     query: composerKeys,

@@ -11,7 +11,7 @@ const optional = (value: string | undefined, otherwise = '') => value || otherwi
 export const settings = {
   rootName: optional(process.env.EXPO_PUBLIC_ROOT_NAME, 'Vesko'),
   serverHost: process.env.EXPO_PUBLIC_SERVER_HOST || previewOrigin,
-  siteHost: process.env.EXPO_PUBLIC_SITE_HOST || previewOrigin,
+  siteHost: process.env.EXPO_PUBLIC_SITE_HOST || `${previewOrigin}/site`,
   /** Where the links in the app's QR codes point. */
   linkHost: process.env.EXPO_PUBLIC_LINK_HOST || previewOrigin,
   /** Where the object storage serves what was uploaded. */
@@ -91,6 +91,16 @@ export const settings = {
   // Groups
 
   // Test practice
+  /** The pictures on a shared test question, and on the mini-program card of a bank. */
+  testThumbnails: {
+    question: process.env.EXPO_PUBLIC_SHARE_THUMB_TEST || `${previewOrigin}/storage/notes.jpg`,
+    analysis: process.env.EXPO_PUBLIC_SHARE_THUMB_TEST_ANALYSIS || `${previewOrigin}/storage/desk.jpg`,
+    bank: process.env.EXPO_PUBLIC_SHARE_THUMB_BANK || `${previewOrigin}/storage/notes.jpg`,
+    secretPaper: process.env.EXPO_PUBLIC_SHARE_THUMB_SECRET_PAPER || `${previewOrigin}/storage/desk.jpg`,
+    resident: process.env.EXPO_PUBLIC_SHARE_THUMB_RESIDENT || `${previewOrigin}/storage/hospital.jpg`,
+    attending: process.env.EXPO_PUBLIC_SHARE_THUMB_ATTENDING || `${previewOrigin}/storage/ecg.jpg`,
+    undergraduate: process.env.EXPO_PUBLIC_SHARE_THUMB_UNDERGRADUATE || `${previewOrigin}/storage/dawn.jpg`,
+  },
 
   // Test records
   /** The pictures on the mini-program cards that invite to a test, where the server gives none. */
@@ -118,6 +128,17 @@ export const settings = {
   // Documents
 
   // Personal space
+  /** On the shared card of a member who has no avatar. */
+  defaultAvatar: process.env.EXPO_PUBLIC_DEFAULT_AVATAR || `${previewOrigin}/storage/avatar-none.jpg`,
+  /** The official account's QR code, while the server's configuration names none. */
+  officialAccountQr: process.env.EXPO_PUBLIC_OFFICIAL_ACCOUNT_QR || `${previewOrigin}/site/qr.svg?text=Vesko`,
+  /** The picture on the daily sign-in's red packet. Without one, it is drawn. */
+  signInCover: optional(process.env.EXPO_PUBLIC_SIGN_IN_COVER),
+  /** At the foot of the settings page. */
+  footerLines: {
+    years: optional(process.env.EXPO_PUBLIC_FOOTER_YEARS, 'Copyright © 2026'),
+    holder: optional(process.env.EXPO_PUBLIC_FOOTER_HOLDER, 'Vesko 版权所有'),
+  },
 
   // Courses
 

@@ -2,7 +2,13 @@ import { Media } from './Media';
 import { record } from './record';
 
 /** The `type` of `Api.queryCircleConfig`. */
-export const CircleListType = { joined: 1, departments: 4, ownDepartments: 5 } as const;
+export const CircleListType = {
+  joined: 1,
+  recommended: 2,
+  exams: 3,
+  departments: 4,
+  ownDepartments: 5,
+} as const;
 
 /** A circle, check-in station or department in a list. */
 export class CircleStation extends record((from) => ({

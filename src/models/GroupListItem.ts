@@ -13,6 +13,8 @@ export class GroupListItem extends record((from) => ({
   page: from.text('page'),
   /** The label of the button that leads there. */
   text: from.text('text'),
+  /** The ground of its card in the department chooser. */
+  select_color: from.text('select_color'),
   tags: from.each('tags', (tag) => tag.text('name')),
   recommendReason: from.text('recommend_reason'),
 

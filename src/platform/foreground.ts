@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { AppState, type AppStateStatus } from 'react-native';
 
-import { useIsShown } from './navigation';
+import { useIsShown, useShow } from './navigation';
 import { playedAppState } from './playedAppState';
 
 interface Handlers {
@@ -32,4 +32,10 @@ export function useForeground({ onLeave, onReturn }: Handlers) {
       stopHearing();
     };
   }, [isShown]);
+}
+
+/** Like `useShow`, and also when the app comes back from the background with this page in front. */
+export function useShowOrReturn(handler: () => unknown) {
+  useShow(handler);
+  useForeground({ onReturn: handler });
 }

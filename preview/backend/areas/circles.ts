@@ -1,10 +1,9 @@
 import { refuse, type Handlers, type Call } from '../frame/handlers';
 import { circleRecord, circleSummary, newestMembers } from '../records/circle';
-import { flag, userRecord } from '../records/user';
+import { flag } from '../records/user';
 import { circleIds } from '../seed/ids';
-import { pictures } from '../seed/media';
-import { circlesWhere, findCircle, groupTypeOf, join, type Circle } from '../world/circles';
-import { findMember, type Member } from '../world/members';
+import { circlesWhere, findCircle, join, type Circle } from '../world/circles';
+import type { Member } from '../world/members';
 
 type Choice = (circle: Circle, me: Member) => boolean;
 
@@ -30,21 +29,6 @@ const circleAskedFor = ({ input, world }: Call, key: string) => findCircle(world
 
 export const circles: Handlers = {
   'GET /circle-list': (call) => records(call, chosen(call, LISTS[call.input.number('type')] ?? any)),
-
-  'GET /circle/detail': (call) => {
-    const circle = circleAskedFor(call, 'check_type');
-    return {
-      ...circleRecord(call, circle),
-      user: userRecord(call, findMember(call.world, circle.creatorId)),
-      share_title: `邀请你加入${circle.title}`,
-      share_image: circle.logo.url,
-      bg: pictures.dawn,
-      group_type_info: groupTypeOf(circle),
-      card_color: circle.color,
-      items: [],
-      tags: [],
-    };
-  },
 
   'GET /school-sign-in/new-three': (call) => {
     const circle = circleAskedFor(call, 'check_type');

@@ -1,9 +1,11 @@
 import { accept, type Handlers } from '../frame/handlers';
 import { defineSwitch } from '../frame/switches';
+import { tabRecords } from '../records/tabs';
 import { flag } from '../records/user';
 import { GROUP_BANNERS } from '../seed/groups';
 import { iconAddress } from '../storage/icons';
 import { addressOfKey } from '../world/media';
+import { tabsOfHome } from './circleHomes';
 import { QaList } from './feeds';
 
 const isLiveAnnounced = defineSwitch('liveAnnounced', '有即将开始的直播');
@@ -51,12 +53,10 @@ export const home: Handlers = {
     })),
   }),
 
-  'GET /config/tab': ({ input }) =>
-    TABS[input.number('type')]?.map(([message, type], index) => ({
-      message,
-      type,
-      default: flag(index === 0),
-    })),
+  'GET /config/tab': (call) => {
+    const tabs = TABS[call.input.number('type')];
+    return tabs ? tabRecords(tabs) : tabsOfHome(call);
+  },
 
   'GET /live/rooms': ({ world }) =>
     isLiveAnnounced(world) || isLiveStarted(world)

@@ -29,6 +29,7 @@ import { recruitment } from './recruitment';
 import { rewards } from './rewards';
 import { search } from './search';
 import { sessions } from './sessions';
+import { stations } from './stations';
 import { testBanks } from './testBanks';
 import { testPractice } from './testPractice';
 import { testRecords } from './testRecords';
@@ -70,6 +71,7 @@ export const areas: Handlers[] = [
   search,
   sessions,
   testBanks,
+  stations,
   testPractice,
   testRecords,
   topics,

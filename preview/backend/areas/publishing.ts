@@ -82,6 +82,8 @@ function publish(call: Call, fixed: Partial<Post> = {}) {
   });
 }
 
+const GIVING_CARDS: number[] = [circleIds.nightShift, circleIds.residents, circleIds.english];
+
 /** Counts the day's first post in a circle as a check-in, and gives what that earns. */
 function checkIn({ me, world }: Call, post: Post) {
   const circle = world.circles.get(post.circleId);
@@ -91,12 +93,16 @@ function checkIn({ me, world }: Call, post: Post) {
   const today = dayText(post.createdAt);
   const isFirstToday = membership.lastDay !== today;
   if (isFirstToday) Object.assign(membership, { days: membership.days + 1, lastDay: today });
+  else if (membership.cards && membership.cardDay !== today)
+    Object.assign(membership, { days: membership.days + 1, cards: membership.cards - 1, cardDay: today });
   post.checkInDays = membership.days;
   if (!isFirstToday) return undefined;
 
+  const earnsCard = GIVING_CARDS.includes(circle.id);
+  if (earnsCard) membership.cards = (membership.cards ?? 0) + 1;
   return {
     check_in_wallet_info: { amount: '0.88', red_pocket_text: '打卡红包已存入钱包' },
-    have_accelerate_card: flag(circle.id === circleIds.nightShift),
+    have_accelerate_card: flag(earnsCard),
   };
 }
 

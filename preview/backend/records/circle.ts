@@ -1,3 +1,6 @@
+import { HOME_PATHS } from '../seed/circleHomes';
+import { circleIds } from '../seed/ids';
+import { OFFICIAL_ID } from '../seed/members';
 import type { Circle, Topic } from '../world/circles';
 import { findMember } from '../world/members';
 import { postsWhere } from '../world/posts';
@@ -5,13 +8,17 @@ import { flag, profileRecord, userRecord, type Viewer } from './user';
 
 const NEWEST_MEMBERS = 5;
 
+/** 4 is a group that a member has founded, 2 one of the site's own. */
+const circleTypeOf = ({ kind, creatorId }: Circle) =>
+  ({ exam: 1, department: 3, group: creatorId === OFFICIAL_ID ? 2 : 4 })[kind];
+
 /** What a post or a topic tells of its circle. */
 export const circleSummary = (circle: Circle) => ({
   id: circle.id,
   title: circle.title,
   logo: circle.logo,
-  page: `/pages/circle/index?topicType=${circle.id}`,
-  circle_type: { group: 3, exam: 1, department: 2 }[circle.kind],
+  page: `${HOME_PATHS[circle.id] ?? '/pages/circle/index'}?topicType=${circle.id}`,
+  circle_type: circleTypeOf(circle),
   user_count: circle.otherMembers + circle.members.size,
 });
 
@@ -29,6 +36,7 @@ export function circleRecord(viewer: Viewer, circle: Circle) {
     check_type: circle.id,
     check_info_id: circle.id,
     img: circle.logo,
+    text: circle.id === circleIds.comingSoon ? '敬请期待' : '进入小组',
     select_color: circle.color,
     user_id: circle.creatorId,
     creator_id: circle.creatorId,

@@ -28,6 +28,11 @@ const CIRCLES: CircleRow[] = [
   [circle.paediatrics, '儿科', 'department', avatars.orange, 4988],
   [circle.gynaecology, '妇产科', 'department', pictures.ultrasound, 5730],
   [circle.endocrinology, '内分泌科', 'department', pictures.pressure, 3416],
+  [circle.residents, '规培打卡站', 'group', pictures.hospital, 9874],
+  [circle.morningReading, '早起背书站', 'exam', pictures.dawn, 2260],
+  [circle.generalPractice, '全科医生之家', 'group', avatars.hills, 3952],
+  [circle.english, '考研英语打卡站', 'exam', avatars.bird, 11_408],
+  [circle.comingSoon, '主治医师备考', 'exam', avatars.window, 0],
 ];
 
 const COLORS = ['#2AB8C3', '#5E93B6', '#E1A33E', '#7BA874', '#DB6F74', '#7D7FC4'];
@@ -87,6 +92,8 @@ const FURTHER_TOPICS: TopicRow[] = [
   [topic.nightKit, '我的值班装备', '夜班包里少不了的那几样', circle.nightShift, posters.night],
   [topic.drawnNotes, '手绘医学笔记', '画一遍，胜过背十遍', circle.station, pictures.notes],
   [topic.wardWindow, '科室窗外', '', circle.station, pictures.dawn],
+  [topic.homeVisits, '上门随访记', '诊室之外看到的事', circle.generalPractice, pictures.hospital],
+  [topic.chronicCare, '慢病管理', '把血压和血糖管在平时', circle.generalPractice, pictures.pressure],
 ];
 
 const TEMPLATE_TYPES: Record<number, number> = { [topic.caseCollection]: 1, [topic.nightKit]: 2 };

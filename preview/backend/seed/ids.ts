@@ -93,6 +93,16 @@ export const circleIds = {
   tiny: 26,
   /** Refuses whoever wants to join. */
   closed: 27,
+  /** On the station home, with four tabs. The day's first post earns a speed card. */
+  residents: 41,
+  /** On the station home, with two tabs. */
+  morningReading: 42,
+  /** On the older circle home. */
+  generalPractice: 43,
+  /** On the older station home. The day's first post earns a speed card. */
+  english: 44,
+  /** Listed, but not open yet. */
+  comingSoon: 45,
 } as const;
 
 export const topicIds = {
@@ -107,6 +117,8 @@ export const topicIds = {
   lessonsLearnt: 138,
   firstYear: 139,
   medication: 140,
+  homeVisits: 141,
+  chronicCare: 142,
   /** Collects cases under a tall poster. */
   caseCollection: 146,
   /** These three make up the activity. The first has a poster too. */

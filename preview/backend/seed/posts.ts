@@ -4,6 +4,7 @@ import { circleIds, postIds } from './ids';
 import { videos } from './media';
 import { colleagueAt } from './members';
 import { cases } from './texts/cases';
+import { circlePosts } from './texts/circlePosts';
 import { departmentCases } from './texts/departmentCases';
 import type { Draft } from './texts/draft';
 import { groupPosts } from './texts/groupPosts';
@@ -72,6 +73,7 @@ const DRAFTS: Draft[] = [
   })),
   ...departmentCases,
   ...groupPosts,
+  ...circlePosts,
 ];
 
 export const seedPosts = (now: number): Post[] =>

@@ -8,6 +8,10 @@ export type Membership = {
   /** On how many days the member has posted in the circle. */
   days: number;
   lastDay?: string;
+  /** Speed cards held. One makes a day's second post count as a further day. */
+  cards?: number;
+  /** When one was last spent. */
+  cardDay?: string;
 };
 
 export type Circle = {

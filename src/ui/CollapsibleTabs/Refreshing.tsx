@@ -56,7 +56,11 @@ export function Refreshing({ refreshing, wordless, isAtScreenTop, children }: Re
   return (
     <View style={styles.frame}>
       {refreshing && (
-        <View role="progressbar" aria-label="刷新" style={[styles.behind, isAtScreenTop && { paddingTop: top }]}>
+        <View
+          role="progressbar"
+          aria-label="刷新"
+          style={[styles.behind, isAtScreenTop && { paddingTop: top }]}
+        >
           <LoadingRow wordless={wordless} />
         </View>
       )}

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import type { ViewStyle } from 'react-native';
 
 import { color, radius, shadow } from '@/base/tokens';
@@ -28,14 +29,14 @@ interface FloatingProps {
   onPress: () => void;
   place: Place;
   tone?: 'act' | 'teal';
+  /** A colour that the server names, in place of the tone's. */
+  fill?: string;
 }
 
 interface RoundButtonProps extends FloatingProps {
   label: string;
   icon?: IconName;
   size?: number;
-  /** A colour that the server names, in place of the tone's. */
-  fill?: string;
 }
 
 /** The round button over a list; a plus unless another icon is given. */
@@ -63,10 +64,13 @@ interface LabelledButtonProps extends FloatingProps {
   icon?: IconName;
   /** As wide as its words unless given. */
   width?: number;
+  /** Lies over the button, as `AuthButton` does. */
+  children?: ReactNode;
 }
 
 /** The pill with an icon and words over a list. */
-export function LabelledButton({ title, onPress, place, tone = 'act', icon, width }: LabelledButtonProps) {
+export function LabelledButton(props: LabelledButtonProps) {
+  const { title, onPress, place, tone = 'act', icon, width, fill, children } = props;
   return (
     <Tap
       onPress={() => onPress()}
@@ -76,12 +80,14 @@ export function LabelledButton({ title, onPress, place, tone = 'act', icon, widt
         styles[tone],
         floatingAt(place),
         !!width && { width: px(width) },
+        !!fill && { backgroundColor: fill },
       ]}
     >
       {icon && <Icon name={icon} size={18} color="white" />}
       <Text variant="bar" color="white" numberOfLines={1}>
         {title}
       </Text>
+      {children}
     </Tap>
   );
 }

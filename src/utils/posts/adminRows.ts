@@ -102,12 +102,14 @@ const removeQaq = command('跪求帮忙列表中移除', Api.removeQaq, '移除�
 const removeHot = command('人气列表中移除', Api.removeHot, '移除成功', isQuestion);
 const deletePost = deletion('删除该帖');
 
+const recommendToHome: Switch = {
+  flag: 'isRecommend',
+  labels: ['推荐至首页', '取消首页推荐'],
+  operations: [Api.recommendPost, Api.cancelRecommendPost],
+};
+
 const homeRows = [
-  row('report', {
-    flag: 'isRecommend',
-    labels: ['推荐至首页', '取消首页推荐'],
-    operations: [Api.recommendPost, Api.cancelRecommendPost],
-  }),
+  row('report', recommendToHome),
   row('report', pin('isTop', '0', ['置顶至首页', '取消首页置顶'])),
 ];
 
@@ -125,15 +127,17 @@ const recommendToTopic = row('report', {
   shown: (post) => post.isIllnessCase || !!firstTopicId(post),
 });
 
+const recommendAnswer: Switch = {
+  flag: 'isRecommendQuestion',
+  labels: ['推荐至问题热门', '取消问题热门'],
+  operations: [Api.recommendPostToQuestion, Api.cancelRecommendPostToQuestion],
+  shown: (post) => post.isAnswer,
+};
+
 const promotionRows = [
   ...homeRows,
   row('announce', feature),
-  row('report', {
-    flag: 'isRecommendQuestion',
-    labels: ['推荐至问题热门', '取消问题热门'],
-    operations: [Api.recommendPostToQuestion, Api.cancelRecommendPostToQuestion],
-    shown: (post) => post.isAnswer,
-  }),
+  row('report', recommendAnswer),
   row('report', {
     flag: 'isRecommendInvitedToAnswer',
     labels: ['推荐到邀请回答', '取消推荐到邀请回答'],
@@ -157,20 +161,24 @@ const promotionRows = [
 
 const toGroupLabels = ['推荐到小组', '取消推荐至小组'] as const;
 
+const recommendToCircle: Switch = {
+  flag: 'isRecommendCircle',
+  labels: toGroupLabels,
+  operations: [Api.recommendPostToCircle, Api.cancelRecommendPostToCircle],
+  shown: (post) => post.isCircle,
+};
+
+const recommendToDaka: Switch = {
+  flag: 'isRecommendDaka',
+  labels: toGroupLabels,
+  operations: [Api.recommendPostToDaka, Api.cancelRecommendPostToDaka],
+  shown: (post) => !post.isCircle,
+};
+
 const caseRows = [
   ...homeRows,
-  row('ignore', {
-    flag: 'isRecommendCircle',
-    labels: toGroupLabels,
-    operations: [Api.recommendPostToCircle, Api.cancelRecommendPostToCircle],
-    shown: (post) => post.isCircle,
-  }),
-  row('ignore', {
-    flag: 'isRecommendDaka',
-    labels: toGroupLabels,
-    operations: [Api.recommendPostToDaka, Api.cancelRecommendPostToDaka],
-    shown: (post) => !post.isCircle,
-  }),
+  row('ignore', recommendToCircle),
+  row('ignore', recommendToDaka),
   row('ignore', {
     flag: 'isCircleTop',
     labels: ['置顶至小组', '取消小组置顶'],
@@ -180,6 +188,41 @@ const caseRows = [
 ];
 
 const topicPinLabels = ['置顶至话题', '取消话题置顶'] as const;
+
+const groupPinLabels = ['小组置顶', '取消小组置顶'] as const;
+
+/** Of each of the last two threes, one is shown. Their labels stay as they are until the list reloads. */
+const compactRows = [
+  row('ignore', { ...recommendToHome, labels: ['推荐至首页', '取消推荐'] }),
+  row('ignore', pin('isTop', '0', ['首页置顶', '取消首页置顶'])),
+  row('ignore', pin('isTopicTop', '1', groupPinLabels), pin('isDakaTop', '4', groupPinLabels)),
+
+  row('ignore', {
+    flag: 'isGoodQuestion',
+    labels: ['推荐到好问题', '取消推荐好问题'],
+    operations: [Api.recommendGoodQuestion, Api.cancelRecommendGoodQuestion],
+    shown: isQuestion,
+  }),
+  row('ignore', { ...recommendAnswer, labels: ['推荐到问题热门', '取消问题热门'] }),
+  row('ignore', {
+    ...feature,
+    labels: ['推荐到精选打卡', '取消精选打卡'],
+    shown: (post) => !post.isQuestion && !post.isAnswer,
+  }),
+
+  row('ignore', { ...recommendToCircle, labels: ['推荐到小组热门', '取消小组热门'] }),
+  row('ignore', {
+    flag: 'isRecommendDebunk',
+    labels: ['推荐到大料', '取消大料'],
+    operations: [Api.debunkPostToDaliao, Api.debunkGetDaliaoUpdate],
+    shown: (post) => !post.isCircle && post.isDebunk,
+  }),
+  row('ignore', {
+    ...recommendToDaka,
+    labels: ['小组推荐', '取消小组推荐'],
+    shown: (post) => !post.isCircle && !post.isDebunk,
+  }),
+];
 
 /** The administrators' sheets, each with its rows in order. */
 const adminRows = {
@@ -207,6 +250,8 @@ const adminRows = {
     }),
     deletion('删除', true),
   ],
+  /** The compact row of a question on the older circle and station homes. */
+  compact: compactRows,
   empty: [],
 } satisfies Record<string, AdminRow[]>;
 

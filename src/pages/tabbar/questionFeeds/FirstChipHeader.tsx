@@ -1,17 +1,12 @@
-import { useState } from 'react';
 import { ScrollView } from 'react-native';
 
 import { space } from '@/base/tokens';
-import { InviteAnswer } from '@/components/InviteAnswer';
+import { Invitation } from '@/components/InviteAnswer/Invitation';
 import { GridEntry } from '@/models/GridEntry';
-import { asAddress, open, useOpen } from '@/platform/navigation';
-import { useObserved } from '@/platform/observed';
+import { asAddress, open } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
-import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
-import { succeeded } from '@/services/response';
 import { useRows } from '@/utils/loading/useRows';
-import { createPostFeed } from '@/utils/posts/postFeed';
 
 import { QuestionCategoryItem } from './QuestionCategoryItem';
 
@@ -22,30 +17,6 @@ export function FirstChipHeader() {
       <Invitation />
       <Categories />
     </>
-  );
-}
-
-function Invitation() {
-  const [invitations] = useState(() => createPostFeed((page) => Api.questionsInvitation({ page })));
-  const [position, setPosition] = useState(0);
-  const questions = useObserved(invitations.posts);
-  useOpen(invitations.loadFirst);
-
-  const [passOver] = useSubmitOnce(async (id: string) => {
-    if (!succeeded(await Api.questionsInvitationNext({ id }))) return;
-    const next = position + 1;
-    if (next < questions.length || (await invitations.loadNext())) setPosition(next);
-  });
-
-  const question = questions[position];
-  if (!question) return null;
-  return (
-    <InviteAnswer
-      item={question}
-      moreQuestion={() => open('/pages/circle/invite-answer')}
-      answer={() => open('/pages/post/user-question', { postId: question.id })}
-      next={() => passOver(question.id)}
-    />
   );
 }
 

@@ -1,0 +1,48 @@
+import { useState } from 'react';
+
+import { RedPacketModal } from '@/components/RedPacketModal';
+import { store } from '@/store';
+import { walletActions } from '@/store/wallet';
+
+/** The circle's entry in the wallet. Its `amount` is 0 once it has been shown. */
+export const rewardOf = (topicType: string) => store.getState().wallet.dakaInfo[topicType];
+
+interface Packet {
+  money: number | string;
+  tips?: string;
+  /** Dispatched at closing, so that the packet is shown once. */
+  taken: Parameters<typeof store.dispatch>[0];
+}
+
+/** Each `show…` returns whether it had something to show. The page renders `redPacket` anywhere. */
+export function useRedPacket(topicType: string) {
+  const [packet, setPacket] = useState<Packet>();
+
+  /** What a check-in in this circle has earned. */
+  function showReward() {
+    const reward = rewardOf(topicType);
+    if (!reward || reward.amount <= 0) return false;
+    const taken = walletActions.setDakaInfo(reward.with({ amount: 0, circleId: topicType }));
+    setPacket({ money: reward.amountText, tips: reward.red_pocket_text, taken });
+    return true;
+  }
+
+  /** What a like or a notice has earned, anywhere in the app. */
+  function showDakaMoney() {
+    const money = store.getState().wallet.dakaMoney;
+    if (money > 0) setPacket({ money, taken: walletActions.setDakaMoney(0) });
+    return money > 0;
+  }
+
+  const redPacket = packet && (
+    <RedPacketModal
+      money={packet.money}
+      tips={packet.tips}
+      onClose={() => {
+        store.dispatch(packet.taken);
+        setPacket(undefined);
+      }}
+    />
+  );
+  return { showReward, showDakaMoney, redPacket };
+}

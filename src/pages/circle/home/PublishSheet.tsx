@@ -1,0 +1,63 @@
+import { type CreateChoice, CreateMenu } from '@/components/CreateMenu';
+import { open } from '@/platform/navigation';
+
+import { labelGroupOf } from '../questions/labelGroup';
+import type { Circle } from './useCircle';
+
+interface PublishSheetProps {
+  circle: Circle;
+  dakaDays: number;
+  takesCases?: boolean;
+  /** Opens another composer for "写经验" than the group composer. */
+  writeExperience?: () => void;
+  onClose: () => void;
+}
+
+/** The five ways to publish in a circle, each opening its page. */
+export function PublishSheet({
+  circle,
+  dakaDays,
+  takesCases = true,
+  writeExperience,
+  onClose,
+}: PublishSheetProps) {
+  const { topicType, config } = circle;
+  // A station offers the sheet also when its configuration has not come.
+  const id = config.id || topicType;
+
+  const compose = (createType: number) =>
+    open('/pages/create/new-create', {
+      createType,
+      circleId: id,
+      circleName: config.title,
+      dakaDays,
+      groupId: config.groupTypeId,
+    });
+
+  const routes: Record<CreateChoice['type'], () => void> = {
+    动态: () => compose(0),
+    经验: writeExperience ?? (() => compose(1)),
+    病例: () => open('/pages/create/add-case2', { id: topicType, type: 16 }),
+    问题: () =>
+      open('/pages/create/new-index', {
+        from: 9,
+        pageType: 2,
+        id,
+        type: 2,
+        pid: labelGroupOf(config.creatorId),
+      }),
+    回答: () => open('/pages/circle/question-answer', { id, pageTitle: '小组问答' }),
+  };
+
+  return (
+    <CreateMenu
+      dakaDays={dakaDays}
+      openType={takesCases ? '2' : '0'}
+      onClose={onClose}
+      onSubmit={({ type }) => {
+        onClose();
+        routes[type]();
+      }}
+    />
+  );
+}

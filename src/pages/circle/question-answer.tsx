@@ -1,0 +1,144 @@
+import { type ReactElement, useEffect, useEffectEvent, useState } from 'react';
+import { View } from 'react-native';
+
+import { space } from '@/base/tokens';
+import { useCardGuide } from '@/components/CardGuide/useCardGuide';
+import { Invitation } from '@/components/InviteAnswer/Invitation';
+import { NavigationBar } from '@/components/NavigationBar';
+import { TabPostList, usePostList } from '@/components/PostList';
+import { TitledTabs } from '@/components/TabStrip/TitledTabs';
+import { Post } from '@/models/Post';
+import { usePostEvents } from '@/models/postEvents';
+import { TabConfig } from '@/models/TabConfig';
+import { Topic } from '@/models/Topic';
+import { defineEvent, type Heard, useEvent } from '@/platform/events';
+import { open, useQuery } from '@/platform/navigation';
+import { createStyles } from '@/platform/size';
+import { Api } from '@/services/api';
+import { AfterCertification } from '@/store/profession';
+import { useBriefRefreshing } from '@/ui/CollapsibleTabs';
+import { LabelledButton } from '@/ui/FloatingButton';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
+import { useRows } from '@/utils/loading/useRows';
+
+import { EndRoom } from './lists/footers';
+import { labelGroupOf } from './questions/labelGroup';
+import { TopicRow } from './questions/TopicRow';
+
+export default function CircleQuestionsPage() {
+  const query = useQuery<'/pages/circle/question-answer'>();
+  const id = query.id || '1';
+  const topics = useRows(() => Api.circleTopics({ check_info_id: id }), Topic.parseJson);
+  const tabs = useRows(() => Api.circleTab({ check_info_id: id }), TabConfig.parseJson);
+  const lastTab = tabs.length - 1;
+
+  const [currentTab, setCurrentTab] = useState(0);
+  const [published, setPublished] = useState<Post[]>();
+  const [pulled] = useState(() => defineEvent('pulled'));
+  const [refreshing, showRefreshing] = useBriefRefreshing();
+  const [checkCertified, cardGuide] = useCardGuide({ actionType: AfterCertification.backToQuestion });
+
+  usePostEvents(Post, {
+    created(post) {
+      if (tabs.length === 0) return;
+      setCurrentTab(lastTab);
+      setPublished([post]);
+    },
+  });
+
+  const ask = () =>
+    checkCertified() &&
+    open('/pages/create/new-index', { from: 1, pageType: 2, id, type: 2, pid: labelGroupOf(id) });
+
+  return (
+    <>
+      <NavigationBar title={query.pageTitle || '小组问答'} customRightComponent={<OwnQuestionsLink />} />
+      <TitledTabs
+        titles={tabs.map(({ title }) => title)}
+        strip={{ scroll: true }}
+        index={currentTab}
+        onIndexChange={setCurrentTab}
+        header={
+          <View style={styles.header}>
+            <Invitation circleId={id} />
+          </View>
+        }
+        renderPage={(index) => (
+          <Questions
+            circleId={id}
+            type={tabs[index]?.type ?? ''}
+            isCurrent={index === currentTab}
+            isLast={index === lastTab}
+            published={published}
+            pulled={pulled}
+            header={index === 0 ? <TopicRow topics={topics} /> : undefined}
+          />
+        )}
+        refreshing={refreshing}
+        onRefresh={() => {
+          showRefreshing();
+          pulled.tell();
+        }}
+      />
+      <LabelledButton title="提个问题" icon="question" place={{ right: 13, bottom: 72 }} onPress={ask} />
+      {cardGuide}
+    </>
+  );
+}
+
+function OwnQuestionsLink() {
+  return (
+    <Tap onPress={() => open('/pages/person/daka-list', { enterType: 2 })} style={styles.link}>
+      <Text variant="name" color="actText">
+        我的问答
+      </Text>
+    </Tap>
+  );
+}
+
+interface QuestionsProps {
+  circleId: string;
+  type: string;
+  isCurrent: boolean;
+  /** The last tab takes the posts that are published meanwhile. */
+  isLast: boolean;
+  /** For a last tab that was not there to hear of them: they stand in until its first page has come. */
+  published: readonly Post[] | undefined;
+  pulled: Heard<void>;
+  header?: ReactElement;
+}
+
+function Questions({ circleId, type, isCurrent, isLast, published, pulled, header }: QuestionsProps) {
+  const posts = usePostList({
+    requestMethod: Api.circleTabPost,
+    requestData: { type, check_info_id: circleId },
+    isHandleRefresh: false,
+    takesCreated: () => isLast,
+  });
+
+  // A tab that has been read to its end keeps its posts; any other starts again at each visit.
+  const visit = useEffectEvent(() => {
+    if (posts.isEmpty || posts.loadingType !== 'nomore') posts.getData('refresh');
+  });
+  useEffect(() => {
+    if (isCurrent) visit();
+  }, [isCurrent]);
+  useEvent(pulled, () => isCurrent && posts.getData('refresh'));
+
+  return (
+    <TabPostList
+      loader={posts}
+      pinned={isLast && posts.choice === undefined ? published : undefined}
+      header={header}
+      footer={<EndRoom />}
+      onEndReachedThreshold={0.5}
+    />
+  );
+}
+
+const styles = createStyles({
+  // The lists wait for the header to have a height, also when there is no invitation.
+  header: { paddingBottom: 1 },
+  link: { alignSelf: 'stretch', justifyContent: 'center', paddingHorizontal: space.gutter },
+});

@@ -1,0 +1,40 @@
+import { PostList, type PostListProps } from '@/components/PostList';
+import { PullDownControl } from '@/platform/navigation';
+import { useSafeArea } from '@/platform/safeArea';
+import { useBriefRefreshing } from '@/ui/CollapsibleTabs';
+
+import { EndRoom } from '../../circle/lists/footers';
+
+interface PulledPostListProps extends PostListProps {
+  /** The pull-down's spinner also goes with the response, if that comes within its second. */
+  endsWithResponse?: boolean;
+}
+
+/** A station's whole page as one list, without a footer or an empty view. A pull-down spins for a second. */
+export function PulledPostList({ endsWithResponse = false, ...list }: PulledPostListProps) {
+  const { refreshLoading, getData } = list.loader;
+  const [isPulled, showPulled] = useBriefRefreshing();
+  const { top } = useSafeArea();
+
+  function pullDown() {
+    showPulled();
+    getData('refresh');
+  }
+
+  return (
+    <PostList
+      pullDown={false}
+      refreshControl={
+        <PullDownControl
+          refreshing={isPulled && (refreshLoading || !endsWithResponse)}
+          progressViewOffset={top}
+          onRefresh={pullDown}
+        />
+      }
+      loading={isPulled ? null : undefined}
+      empty={null}
+      footer={<EndRoom />}
+      {...list}
+    />
+  );
+}

@@ -1,0 +1,62 @@
+import { useState } from 'react';
+
+import { useCardGuide } from '@/components/CardGuide/useCardGuide';
+import { useShowOrReturn } from '@/platform/foreground';
+import { open } from '@/platform/navigation';
+import { store } from '@/store';
+import { AfterCertification } from '@/store/profession';
+import { usePushRequest } from '@/utils/notifications/usePushRequest';
+import { chooseMediumAndCompose } from '@/utils/posts/chooseMedium';
+import { circleJoined } from '@/utils/posts/published';
+
+import { endUnrewardedCheckIn } from '../../circle/checkIn/checkInFlags';
+import { useCheckInStatus } from '../../circle/checkIn/useCheckInStatus';
+import { AddButton, JOIN_GUIDE, WideButton } from '../../circle/home/buttons';
+import { PublishSheet } from '../../circle/home/PublishSheet';
+import type { Circle } from '../../circle/home/useCircle';
+
+/** What floats over the station home: joining, the accelerate card and publishing, all for certified members. */
+export function StationButtons({ circle }: { circle: Circle }) {
+  const { topicType, config, isMember } = circle;
+  const { status } = useCheckInStatus(topicType);
+  const [checkCertified, cardGuide] = useCardGuide({ actionType: AfterCertification.backToQuestion });
+  const withPushRequest = usePushRequest({ templateIds: [] });
+  const [isChoosing, setChoosing] = useState(false);
+
+  useShowOrReturn(() => store.getState().wallet.dakaMoney <= 0 && endUnrewardedCheckIn(status.hasCheckedIn));
+
+  const join = () =>
+    checkCertified({ ...JOIN_GUIDE, actionType: AfterCertification.backToComposer }) &&
+    circle.join(circleJoined.tell);
+
+  const spendCard = () =>
+    checkCertified() &&
+    chooseMediumAndCompose({
+      isDaka: 1,
+      isDeskCircle: config.isDepartment ? 1 : 0,
+      dakaType: topicType,
+      circleId: topicType,
+    });
+
+  const writeExperience = () =>
+    open('/pages/create/new-index', { pageType: 1, inCircle: 1, id: topicType, type: 17, pid: 1 });
+
+  return (
+    <>
+      {!isMember && <WideButton title="加入小组" icon="plus" fill={config.cardColor} onPress={join} />}
+      {isMember && status.canUseCard && (
+        <WideButton title="使用1张加速卡" onPress={withPushRequest(spendCard)} />
+      )}
+      <AddButton fill={config.cardColor} onPress={() => checkCertified() && setChoosing(true)} />
+      {isChoosing && (
+        <PublishSheet
+          circle={circle}
+          dakaDays={status.days}
+          writeExperience={writeExperience}
+          onClose={() => setChoosing(false)}
+        />
+      )}
+      {cardGuide}
+    </>
+  );
+}
