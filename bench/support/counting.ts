@@ -42,7 +42,7 @@ interface Fiber {
 
 /**
  * What React redraws while `action` runs: the number of components, and the number of views with `testID`
- * (cards, fields, cells) that hold one of them.
+ * (cards, fields, cells) that hold one of them. `outside` counts the components that stand in no such view.
  */
 export async function followRedraws(phone: Phone) {
   const { page } = phone;
@@ -79,7 +79,11 @@ export async function followRedraws(phone: Phone) {
     return page.evaluate((id) => {
       const redrawn: Element[] = Reflect.get(globalThis, 'redrawn');
       const views = redrawn.flatMap((view) => view.closest(`[data-testid="${id}"]`) ?? []);
-      return { components: redrawn.length, views: new Set(views).size };
+      return {
+        components: redrawn.length,
+        views: new Set(views).size,
+        outside: redrawn.length - views.length,
+      };
     }, testID);
   };
 }

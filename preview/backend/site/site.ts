@@ -124,6 +124,30 @@ function codesPage(origin: string) {
   );
 }
 
+/** By the beginning of the fragment that names them. */
+const fragmentPages = {
+  '#/attention': html`<h2>关注我们</h2>
+    <p>用微信扫码关注Vesko公众号，及时收到病例讨论和备考提醒。</p>
+    <figure><img src="${codePicture('', 'Vesko 公众号')}" alt="公众号二维码" /></figure>`,
+  '#/recruit/detail/': html`<h2>报名参加临床试验</h2>
+    <p>您的医生向您推荐了这个项目。填写病情并上传病历后，工作人员会在两个工作日内与您联系。</p>`,
+  '#/recruit/contact': html`<h2>添加专属运营</h2>
+    <figure><img src="${codePicture('', 'Vesko 招募运营')}" alt="运营人员的二维码" /></figure>`,
+  '#': html`<p>医务工作者的社区。</p>`,
+};
+
+/** The server never sees a fragment, so the page itself shows the first section that fits. */
+export const siteRoot = webPage(
+  'Vesko',
+  html`${Object.entries(fragmentPages).map(
+      ([start, body]) => html`<section hidden data-start="${start}">${body}</section>`,
+    )}
+    <script>
+      const fits = (section) => (location.hash || '#').startsWith(section.dataset.start);
+      [...document.querySelectorAll('section')].find(fits).hidden = false;
+    </script>`,
+);
+
 const ornament = (width: number, height: number, x: number, y: number) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" fill="#2AB8C3" fill-opacity=".1">
     <circle cx="${x}" cy="${y}" r="${Math.min(width, height) * 0.6}"/>

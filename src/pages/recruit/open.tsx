@@ -44,10 +44,10 @@ export default function RecruitLandingPage() {
         <LandingHeader />
         <View style={styles.sheet}>
           {problems.length > 0 && (
-            <>
+            <View testID="problems">
               <SectionHeading title="常见问题" style={styles.heading} />
               <ProblemsCarousel problems={problems} />
-            </>
+            </View>
           )}
           <View style={styles.countRow}>
             <View>

@@ -11,6 +11,9 @@ import { Text } from '@/ui/Text';
 
 import { RecordSheet } from './assistant/RecordSheet';
 
+/** `ImageGrid` counts in units of a design twice as wide. */
+const GRID_MARGIN = 2 * space.form;
+
 /** A patient's application. The query holds all of it; nothing is requested or stored. */
 export default function PatientPage() {
   const { item = '' } = useQuery<'/pages/recruit/patient'>();
@@ -33,7 +36,7 @@ export default function PatientPage() {
             <Text color="ink2">{patient.description}</Text>
           </View>
         </RecordSheet>
-        <ImageGrid medias={patient.images} marginH={space.form} />
+        <ImageGrid medias={patient.images} marginH={GRID_MARGIN} />
       </PageScroll>
     </>
   );

@@ -1,9 +1,9 @@
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 
 import { color, radius, space } from '@/base/tokens';
-import { useFrontChange } from '@/platform/doubleTap/rule';
-import { useBackKey } from '@/platform/navigation';
 import { createStyles, px } from '@/platform/size';
+import { Hairline } from '@/ui/Divider';
+import { DropDown } from '@/ui/DropDown';
 import { Icon } from '@/ui/Icon';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
@@ -57,38 +57,33 @@ interface FilterPanelProps {
 export function FilterPanel({ filters, screenShare }: FilterPanelProps) {
   const { openKind, chosen, optionsOf, choose, close } = filters;
   const maxHeight = useWindowDimensions().height * screenShare;
-  useBackKey(close, !!openKind, { keepsSwipeBack: true });
-  useFrontChange(!!openKind);
   if (!openKind) return null;
 
   return (
-    <View style={StyleSheet.absoluteFill}>
-      <Tap label="收起" feedback="none" onPress={close} style={styles.shade} />
-      <ScrollView key={openKind} role="menu" bounces={false} style={[styles.panel, { maxHeight }]}>
-        {optionsOf(openKind).map((option, index) => {
-          const isChosen = option.name === chosen[openKind].name;
-          return (
-            <Tap
-              key={index}
-              role="menuitem"
-              aria-selected={isChosen}
-              feedback="ground"
-              onPress={() => choose(openKind, option)}
-              style={styles.option}
+    <DropDown key={openKind} maxHeight={maxHeight} onClose={close}>
+      <Hairline />
+      {optionsOf(openKind).map((option, index) => {
+        const isChosen = option.name === chosen[openKind].name;
+        return (
+          <Tap
+            key={index}
+            aria-selected={isChosen}
+            feedback="ground"
+            onPress={() => choose(openKind, option)}
+            style={styles.option}
+          >
+            <Text
+              variant="name"
+              color={isChosen ? 'tealText' : 'ink'}
+              weight={isChosen ? '600' : '400'}
+              numberOfLines={1}
             >
-              <Text
-                variant="name"
-                color={isChosen ? 'tealText' : 'ink'}
-                weight={isChosen ? '600' : '400'}
-                numberOfLines={1}
-              >
-                {option.name}
-              </Text>
-            </Tap>
-          );
-        })}
-      </ScrollView>
-    </View>
+              {option.name}
+            </Text>
+          </Tap>
+        );
+      })}
+    </DropDown>
   );
 }
 
@@ -115,12 +110,5 @@ const styles = createStyles({
   },
   openChip: { borderColor: color.teal },
   chipWords: { flexShrink: 1 },
-  shade: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0,0,0,0.2)' },
-  panel: {
-    flexGrow: 0,
-    borderTopWidth: space.hair,
-    borderTopColor: color.line,
-    backgroundColor: color.white,
-  },
   option: { height: 37.5, alignItems: 'center', justifyContent: 'center', paddingHorizontal: space.form },
 });

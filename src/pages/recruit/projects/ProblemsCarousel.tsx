@@ -21,7 +21,7 @@ export function ProblemsCarousel({ problems }: { problems: readonly RecruitProbl
   const [current, setCurrent] = useState(0);
 
   return (
-    <View testID="problems" style={styles.carousel}>
+    <View style={styles.carousel}>
       <Pager
         loop
         keep="near"

@@ -1,0 +1,68 @@
+import { seedTrials } from '@preview/backend/seed/trials';
+
+import type { Bench, Figure, Measure } from '../support/bench';
+import { countViews, followRedraws } from '../support/counting';
+
+const LIST = '/pages/recruit/list';
+const PAGE_SIZE = 20;
+
+/** The views that the list holds once it has been scrolled through this many projects. */
+async function viewsAfter(bench: Bench, count: number) {
+  const phone = await bench.phone();
+  const trials = seedTrials(Date.now()).slice(0, PAGE_SIZE);
+  await phone.page.route('**/hp/project-list*', (route) => {
+    const page = Number(new URL(route.request().url()).searchParams.get('page'));
+    return route.fulfill({ json: { code: 200, data: { data: page * PAGE_SIZE <= count ? trials : [] } } });
+  });
+  await phone.start(LIST);
+  await phone.page.getByTestId('project').first().waitFor();
+  while ((await phone.text('暂无更多数据 ～').count()) === 0) await phone.scroll(1500);
+  await phone.settled();
+  return countViews(phone);
+}
+
+async function carouselTurn(bench: Bench): Promise<Figure> {
+  const phone = await bench.phone();
+  const redraws = await followRedraws(phone);
+  await phone.start('/pages/recruit/open');
+  await phone.page.getByTestId('project').first().waitFor();
+  const turn = () => phone.role('link', /怎样把项目推荐给患者/).waitFor();
+  const { components, outside } = await redraws(turn, 'problems');
+  return {
+    name: 'Components redrawn outside the carousel by a turn',
+    value: outside,
+    atMost: 0,
+    detail: `${components} in all`,
+  };
+}
+
+async function filterRequests(bench: Bench): Promise<Figure> {
+  const phone = await bench.phone();
+  await phone.start(LIST);
+  await phone.tap('招募状态');
+  await phone.settled();
+  const before = phone.backend.requests.length;
+  await phone.tap(phone.button('招募中'));
+  await phone.settled();
+  return {
+    name: 'Requests sent by choosing a filter',
+    value: phone.backend.requests.length - before,
+    atMost: 1,
+  };
+}
+
+const measure: Measure = async (bench) => {
+  const [few, many] = [await viewsAfter(bench, 20), await viewsAfter(bench, 200)];
+  return [
+    {
+      name: 'Views of 200 loaded projects against 20',
+      value: many / few,
+      atMost: 1.5,
+      detail: `${many} against ${few}`,
+    },
+    await carouselTurn(bench),
+    await filterRequests(bench),
+  ];
+};
+
+export default measure;
