@@ -3,7 +3,7 @@ import { Hono, type HonoRequest } from 'hono';
 import { accounts } from '../../accounts';
 import { findMember, memberOfToken } from '../world/members';
 import type { World } from '../world/world';
-import { Refusal, refuse, wholePath, type Handler, type Handlers } from './handlers';
+import { JsonText, Refusal, refuse, wholePath, type Handler, type Handlers } from './handlers';
 import { isRecord, readInput, type Sent } from './input';
 import type { Troubles } from './troubles';
 
@@ -83,8 +83,10 @@ async function readRequest(req: HonoRequest): Promise<Asked> {
 /** A JSON response in which our own files and pages lie at the origin that the caller used. */
 export function jsonFor(req: HonoRequest, value: unknown) {
   const { origin } = new URL(req.url);
-  const text = JSON.stringify(value, (_, item: unknown) =>
-    typeof item === 'string' && OWN_ADDRESS.test(item) ? origin + item : item,
-  );
-  return new Response(text, { headers: { 'content-type': 'application/json' } });
+  const textOf = (whole: unknown): string =>
+    JSON.stringify(whole, (_, item: unknown) => {
+      if (item instanceof JsonText) return textOf(item.value);
+      return typeof item === 'string' && OWN_ADDRESS.test(item) ? origin + item : item;
+    });
+  return new Response(textOf(value), { headers: { 'content-type': 'application/json' } });
 }

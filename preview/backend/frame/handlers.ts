@@ -27,6 +27,15 @@ export const withoutToken = (handler: Handler): Handler =>
 /** For an operation that takes anything and keeps nothing. */
 export const accept: Handler = () => undefined;
 
+/** For `data` that reaches the app as JSON text, with its addresses made whole like all others. */
+export class JsonText {
+  readonly value: unknown;
+
+  constructor(value: unknown) {
+    this.value = value;
+  }
+}
+
 export class Refusal extends Error {
   readonly code: number;
 

@@ -3,6 +3,7 @@ import { renderSVG } from 'uqr';
 
 import { UNSCALABLE_KEY } from '../seed/media';
 import type { World } from '../world/world';
+import { drawDocumentPage } from './documentPages';
 import { fileResponse, findFile, uploadsOf } from './files';
 import { drawIcon } from './icons';
 import { measure } from './measure';
@@ -34,6 +35,9 @@ export function createStorage(world: World) {
       const icon = drawIcon(context.req.param('name'));
       return icon ? context.body(icon, 200, { 'content-type': 'image/svg+xml' }) : context.notFound();
     })
+    .get('/page/:name', (context) =>
+      context.body(drawDocumentPage(context.req.param('name')), 200, { 'content-type': 'image/svg+xml' }),
+    )
     .get('/:key', (context) => {
       const key = context.req.param('key');
       const file = findFile(world, key);
