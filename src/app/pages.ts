@@ -49,6 +49,8 @@ export const pages = {
       'topicType',
       'queryType',
       'isMedicine',
+      'isUnitCircle',
+      'testType',
     ],
   },
   '/pages/tabbar/issued': { config: scrolling, load: () => import('@/pages/tabbar/issued') },
@@ -58,10 +60,22 @@ export const pages = {
   },
   '/pages/tabbar/minefather': { config: scrolling },
   '/pages/tabbar/messages': { config: pulled(titled('消息')) },
-  '/pages/tabbar/group': { config: titled('小组', fixed) },
-  '/pages/tabbar/case': { config: fixed, reports: 'none' },
-  '/pages/tabbar/add-case-choose-desk': { config: fixed, reports: 'none' },
-  '/pages/test-bank/index': { config: fixed, query: ['testType', 'topicType', 'isUnitCircle'] },
+  '/pages/tabbar/group': {
+    config: titled('小组', fixed),
+    query: ['defaultPage'],
+    load: () => import('@/pages/tabbar/group'),
+  },
+  '/pages/tabbar/case': { config: fixed, reports: 'none', load: () => import('@/pages/tabbar/case') },
+  '/pages/tabbar/add-case-choose-desk': {
+    config: fixed,
+    reports: 'none',
+    load: () => import('@/pages/tabbar/add-case-choose-desk'),
+  },
+  '/pages/test-bank/index': {
+    config: fixed,
+    query: ['testType', 'topicType', 'isUnitCircle'],
+    load: () => import('@/pages/test-bank/index'),
+  },
 
   '/pages/login/hint': { config: scrolling, load: () => import('@/pages/login/hint') },
   '/pages/login/index': { config: fixed, entrance: true, load: () => import('@/pages/login/index') },
@@ -328,9 +342,19 @@ export const pages = {
   '/pages/test-bank-new/index': {
     config: scrolling,
     query: ['testType', 'topicType', 'isChoose', 'isUnitCircle'],
+    placesScroll: true,
+    load: () => import('@/pages/test-bank-new/index'),
   },
-  '/pages/test-bank-new/choose-text-bank': { config: fixed, query: ['testType', 'isUnitCircle'] },
-  '/pages/test-bank-new/chapter': { config: fixed, query: ['testId'] },
+  '/pages/test-bank-new/choose-text-bank': {
+    config: fixed,
+    query: ['testType', 'isUnitCircle'],
+    load: () => import('@/pages/test-bank-new/choose-text-bank'),
+  },
+  '/pages/test-bank-new/chapter': {
+    config: fixed,
+    query: ['testId'],
+    load: () => import('@/pages/test-bank-new/chapter'),
+  },
 
   '/pages/invite-code/index': {
     config: scrolling,
@@ -355,8 +379,16 @@ export const pages = {
 
   '/pages/feedback/index': { config: fixed },
 
-  '/pages/test-bank/contents': { config: fixed, query: ['testId', 'topicType'] },
-  '/pages/test-bank/chapter': { config: fixed, query: ['testId', 'topicType', 'chapterNumName'] },
+  '/pages/test-bank/contents': {
+    config: fixed,
+    query: ['testId', 'topicType'],
+    load: () => import('@/pages/test-bank/contents'),
+  },
+  '/pages/test-bank/chapter': {
+    config: fixed,
+    query: ['testId', 'topicType', 'chapterNumName'],
+    load: () => import('@/pages/test-bank/chapter'),
+  },
   '/pages/test-bank/answer': {
     config: fixed,
     query: [
@@ -394,8 +426,12 @@ export const pages = {
   '/pages/test-bank/remain': { config: fixed, query: ['isTest', 'mode', 'isDaily'] },
   '/pages/test-bank/fault': { config: fixed, query: ['type', 'name', 'gameType'] },
   '/pages/test-bank/collect': { config: pulled(scrolling), query: ['topicType'] },
-  '/pages/test-bank/checklist': { config: scrolling },
-  '/pages/test-bank/choose-test-bank': { config: fixed, query: ['testType', 'isUnitCircle'] },
+  '/pages/test-bank/checklist': { config: scrolling, load: () => import('@/pages/test-bank/checklist') },
+  '/pages/test-bank/choose-test-bank': {
+    config: fixed,
+    query: ['testType', 'isUnitCircle'],
+    load: () => import('@/pages/test-bank/choose-test-bank'),
+  },
   '/pages/test-bank/wrong-reform': {
     config: fixed,
     query: ['chapterId', 'mode'],
@@ -416,8 +452,16 @@ export const pages = {
     query: ['chapterId', 'mode'],
     load: () => import('@/pages/test-bank/test-answer'),
   },
-  '/pages/test-bank/skill': { config: fixed, query: ['testType', 'isUnitCircle'] },
-  '/pages/test-bank/unit': { config: fixed, query: ['type', 'title', 'topicType'] },
+  '/pages/test-bank/skill': {
+    config: fixed,
+    query: ['testType', 'isUnitCircle'],
+    load: () => import('@/pages/test-bank/skill'),
+  },
+  '/pages/test-bank/unit': {
+    config: fixed,
+    query: ['type', 'title', 'topicType'],
+    load: () => import('@/pages/test-bank/unit'),
+  },
   '/pages/test-bank/faultPdf': { config: fixed, query: ['url', 'uuid', 'name'] },
   '/pages/test-bank/daily-record': { config: fixed, query: ['topicType'] },
   '/pages/test-bank/select-test': {
@@ -575,8 +619,16 @@ export const pages = {
   '/pages/clinic/medicalDetails': { config: fixed, query: ['id', 'inPerson', 'localItem'] },
   '/pages/clinic/guideSelect': { config: {}, query: ['type', 'id', 'rule'] },
   '/pages/clinic/my-source': { config: fixed, query: ['tabId'] },
-  '/pages/clinic/clinic-answer': { config: scrolling },
-  '/pages/clinic/choose-desk': { config: scrolling },
+  '/pages/clinic/clinic-answer': {
+    config: scrolling,
+    placesScroll: true,
+    load: () => import('@/pages/clinic/clinic-answer'),
+  },
+  '/pages/clinic/choose-desk': {
+    config: scrolling,
+    placesScroll: true,
+    load: () => import('@/pages/clinic/choose-desk'),
+  },
   '/pages/clinic/IOSLocalDocumentPreview': { config: fixed, query: ['url'] },
 
   '/pages/articles/index': { config: fixed, load: () => import('@/pages/articles/index') },
@@ -595,17 +647,49 @@ export const pages = {
   '/pages/search/search-detail': { config: fixed },
   '/pages/search/search-group': { config: fixed, reports: 'none' },
   '/pages/search/search-case': { config: fixed, reports: 'none' },
-  '/pages/search/search-circle-data': { config: fixed, reports: 'none' },
+  '/pages/search/search-circle-data': { config: fixed, reports: 'none', query: ['id'] },
 
-  '/pages/topic/index': { config: scrolling, query: ['topicId'] },
-  '/pages/topic/case-index': { config: fixed, query: ['id'] },
-  '/pages/topic/rule': { config: titled('规则', scrolling) },
-  '/pages/topic/detail': { config: fixed, query: ['topicId', 'activityId'], reports: 'none' },
-  '/pages/topic/activity': { config: fixed, reports: 'none' },
+  '/pages/topic/index': {
+    config: scrolling,
+    query: ['topicId', 'scene'],
+    placesScroll: true,
+    load: () => import('@/pages/topic/index'),
+  },
+  '/pages/topic/case-index': { config: fixed, query: ['id'], load: () => import('@/pages/topic/case-index') },
+  '/pages/topic/rule': {
+    config: titled('规则', scrolling),
+    query: ['url'],
+    placesScroll: true,
+    load: () => import('@/pages/topic/rule'),
+  },
+  '/pages/topic/detail': {
+    config: fixed,
+    query: ['topicId', 'activityId'],
+    reports: 'none',
+    load: () => import('@/pages/topic/detail'),
+  },
+  '/pages/topic/activity': {
+    config: fixed,
+    reports: 'none',
+    query: ['topics', 'activityId'],
+    load: () => import('@/pages/topic/activity'),
+  },
 
-  '/pages/case-discussion/choose-likedesk': { config: scrolling },
-  '/pages/case-discussion/choose-firstdesk': { config: scrolling },
-  '/pages/case-discussion/index': { config: titled('邀您回答', fixed) },
+  '/pages/case-discussion/choose-likedesk': {
+    config: scrolling,
+    placesScroll: true,
+    load: () => import('@/pages/case-discussion/choose-likedesk'),
+  },
+  '/pages/case-discussion/choose-firstdesk': {
+    config: scrolling,
+    placesScroll: true,
+    load: () => import('@/pages/case-discussion/choose-firstdesk'),
+  },
+  '/pages/case-discussion/index': {
+    config: titled('邀您回答', fixed),
+    query: ['tabId', 'initPage', 'circleId'],
+    load: () => import('@/pages/case-discussion/index'),
+  },
 
   '/pages/advanced-web-view/index': {
     config: pulled(fixed),
@@ -620,17 +704,33 @@ export const pages = {
     load: () => import('@/pages/web-view/index'),
   },
 
-  '/pages/group/data': { config: fixed, query: ['topicType'] },
-  '/pages/group/edit': { config: fixed },
-  '/pages/group/searchMember': { config: fixed },
-  '/pages/group/medicalData': { config: fixed },
-  '/pages/group/noticeList': { config: fixed, query: ['circleId'] },
+  '/pages/group/data': { config: fixed, query: ['topicType'], load: () => import('@/pages/group/data') },
+  '/pages/group/edit': { config: fixed, query: ['topicType'], load: () => import('@/pages/group/edit') },
+  '/pages/group/searchMember': {
+    config: fixed,
+    query: ['topicType'],
+    load: () => import('@/pages/group/searchMember'),
+  },
+  '/pages/group/medicalData': {
+    config: fixed,
+    query: ['topicType'],
+    load: () => import('@/pages/group/medicalData'),
+  },
+  '/pages/group/noticeList': {
+    config: fixed,
+    query: ['circleId'],
+    load: () => import('@/pages/group/noticeList'),
+  },
   '/pages/group/noticeCreate': {
     config: fixed,
     query: composerKeys,
     load: () => import('@/pages/group/noticeCreate'),
   },
-  '/pages/group/userGroup': { config: fixed },
+  '/pages/group/userGroup': {
+    config: fixed,
+    query: ['userId'],
+    load: () => import('@/pages/group/userGroup'),
+  },
 
   '/pages/upload-medicalData/upload': { config: fixed, query: ['topicType'] },
   '/pages/upload-medicalData/uploadSetting': { config: fixed, query: ['query', 'editId', 'topicType'] },

@@ -1,11 +1,11 @@
-import type { JsonRecord } from '@/base/fields';
 import type { Datum } from '@/models/Datum';
+import type { DocumentCategory } from '@/models/DocumentCategory';
 
 import { defineSlice } from './slice';
 
 /** The document library's tabs and its first page. */
 interface MedicalState {
-  medicalDataTab: readonly JsonRecord[];
+  medicalDataTab: readonly DocumentCategory[];
   medicalDataList: readonly Datum[];
 }
 

@@ -8,6 +8,15 @@ export const files: Files = {
     return Paths.cache.uri;
   },
 
+  async sizeOf(file) {
+    try {
+      const { exists, size } = new File(fileAddress(file));
+      return exists ? size : undefined;
+    } catch {
+      return undefined;
+    }
+  },
+
   readText: async (file) => new File(fileAddress(file)).text(),
 
   async writeText(file, text) {

@@ -5,6 +5,8 @@ import type { DisplayUri, Files } from './types';
 export const files: Files = {
   cacheDirectory: 'file:///cache/',
 
+  sizeOf: async (file) => (await blobAt(file))?.size,
+
   async readText(file) {
     const blob = await blobAt(file);
     if (!blob) throw new Error('There is no such file');

@@ -2,6 +2,8 @@
 export interface Files {
   /** For what can be made again: the system may empty it. */
   readonly cacheDirectory: string;
+  /** In bytes; `undefined` when the file is gone or may not be read. */
+  sizeOf(file: string): Promise<number | undefined>;
   /** Rejects when there is no such file. */
   readText(file: string): Promise<string>;
   /** Replaces the whole file, and makes the folders that lead to it. */

@@ -1,7 +1,6 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 
-import { showLoading } from '@/platform/dialogs';
-import { useIsShown } from '@/platform/navigation';
+import { useLoadingOverlay } from '@/platform/useLoadingOverlay';
 import { WebFrame } from '@/platform/WebFrame';
 
 /**
@@ -10,11 +9,7 @@ import { WebFrame } from '@/platform/WebFrame';
  */
 export function DocumentView({ address }: { address: string }) {
   const [isLoading, setLoading] = useState(false);
-  const isShown = useIsShown();
-  useEffect(
-    () => (isLoading && isShown ? showLoading({ text: '文档加载中...' }) : undefined),
-    [isLoading, isShown],
-  );
+  useLoadingOverlay(isLoading, '文档加载中...');
 
   return <WebFrame address={address} onLoadChange={(state) => setLoading(state === 'started')} />;
 }
