@@ -2,7 +2,17 @@ import { pages } from '@/app/pages';
 import { asAddress, pageAddress, type PagePath, type QueryValues } from '@/platform/navigation/address';
 import { accounts } from '@preview/accounts';
 import { chapterIds, courseIds, lessonIds } from '@preview/backend/seed/courses';
-import { circleIds, postIds, topicIds } from '@preview/backend/seed/ids';
+import {
+  bankIds,
+  chapterIds,
+  circleIds,
+  documentIds,
+  entryIds,
+  groupTypes,
+  postIds,
+  testQuestionIds,
+  topicIds,
+} from '@preview/backend/seed/ids';
 import { STUDENT_ID } from '@preview/backend/seed/members';
 import { FIRST_TRIAL_ID } from '@preview/backend/seed/trials';
 
@@ -51,12 +61,42 @@ const queriesAt = (origin: string): { [Path in PagePath]?: QueryValues<Path> } =
   '/pages/circle/invite-answer': { postId: postIds.unansweredQuestion },
 
   // Groups
+  '/pages/group/data': { topicType: circleIds.ecg },
+  '/pages/group/edit': { topicType: circleIds.ecg },
+  '/pages/group/searchMember': { topicType: circleIds.ecg },
+  '/pages/group/medicalData': { topicType: circleIds.ecg },
+  '/pages/group/noticeList': { circleId: circleIds.ecg },
+  '/pages/group/userGroup': { userId: accounts.main.id },
+  '/pages/topic/index': { topicId: topicIds.ecg },
+  '/pages/topic/rule': { url: `${origin}/storage/poster-cases.svg` },
+  '/pages/topic/detail': { topicId: topicIds.drawnNotes },
 
   // Test practice
+  '/pages/test-bank/choose-test-bank': { testType: 11_100, isUnitCircle: true },
+  '/pages/test-bank/unit': { type: groupTypes.systems, title: '按系统练习', topicType: bankIds.licence },
+  '/pages/test-bank/answer': { chapterId: chapterIds.circulation, mode: 0, topicType: bankIds.licence },
+  '/pages/test-bank/test-answer': { chapterId: chapterIds.circulation, mode: 2 },
+  '/pages/test-bank/wrong-reform': { chapterId: chapterIds.begun, mode: 0 },
+  '/pages/test-bank/analyze': { chapterId: chapterIds.begun, mode: 0 },
+  '/pages/test-bank/single-analyze': { testId: testQuestionIds.id, isShowNext: 0 },
+  '/pages/test-bank-new/index': { topicType: bankIds.licence, isChoose: true },
 
   // Test records
 
   // Documents
+  '/pages/clinic/class-data': { type: 2, title: '内科资料' },
+  '/pages/clinic/mock-data': { type: 101, title: '心电图图谱' },
+  '/pages/clinic/medicalDetails': { id: documentIds.locked },
+  '/pages/clinic/my-source': { tabId: 3 },
+  '/pages/clinic/guideSelect': { type: 1 },
+  '/pages/clinic/IOSLocalDocumentPreview': { url: `${origin}/storage/guide.pdf` },
+  '/pages/upload-medicalData/uploadSetting': { editId: documentIds.ownPriced },
+  '/pages/upload-medicalData/checkAdvice': {
+    reason: '请隐去患者姓名后重新提交。',
+    id: documentIds.ownRejected,
+  },
+  '/pages/upload-medicalData/iosPreviewLocalFile': { url: `${origin}/storage/guide.pdf` },
+  '/pages/illness/details': { disease_id: entryIds.shared },
 
   // Personal space
 

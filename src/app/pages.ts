@@ -224,9 +224,17 @@ export const pages = {
     load: () => import('@/pages/post/video-feed'),
   },
 
-  '/pages/illness/index': { config: fixed, query: ['queryType', 'illnessCaseId'] },
-  '/pages/illness/details': { config: fixed, query: ['disease_id', 'isMedicine'] },
-  '/pages/illness/searchHistory': { config: {} },
+  '/pages/illness/index': {
+    config: fixed,
+    query: ['queryType', 'illnessCaseId'],
+    load: () => import('@/pages/illness/index'),
+  },
+  '/pages/illness/details': {
+    config: fixed,
+    query: ['disease_id', 'isMedicine'],
+    load: () => import('@/pages/illness/details'),
+  },
+  '/pages/illness/searchHistory': { config: {}, load: () => import('@/pages/illness/searchHistory') },
 
   '/pages/create/new-index': {
     config: fixed,
@@ -608,17 +616,54 @@ export const pages = {
   '/pages/messages/system/list': { config: fixed, reports: 'none' },
   '/pages/messages/c2c-message': { config: pulled(fixed) },
 
-  '/pages/clinic/mock-data': { config: fixed, query: ['type', 'title'] },
-  '/pages/clinic/medicalData': { config: pulled(fixed), query: ['tabId'] },
-  '/pages/clinic/guideIndex': { config: fixed },
-  '/pages/clinic/guideDetails': { config: fixed, query: ['id'] },
-  '/pages/clinic/pathIndex': { config: fixed },
-  '/pages/clinic/pathDetails': { config: fixed, query: ['id'] },
-  '/pages/clinic/pathSelect': { config: fixed, query: ['id'] },
-  '/pages/clinic/class-data': { config: fixed, query: ['type', 'title'] },
-  '/pages/clinic/medicalDetails': { config: fixed, query: ['id', 'inPerson', 'localItem'] },
-  '/pages/clinic/guideSelect': { config: {}, query: ['type', 'id', 'rule'] },
-  '/pages/clinic/my-source': { config: fixed, query: ['tabId'] },
+  '/pages/clinic/mock-data': {
+    config: fixed,
+    query: ['type', 'title'],
+    load: () => import('@/pages/clinic/mock-data'),
+  },
+  '/pages/clinic/medicalData': {
+    config: pulled(fixed),
+    query: ['tabId'],
+    load: () => import('@/pages/clinic/medicalData'),
+  },
+  '/pages/clinic/guideIndex': { config: fixed, load: () => import('@/pages/clinic/guideIndex') },
+  '/pages/clinic/guideDetails': {
+    config: fixed,
+    query: ['id'],
+    load: () => import('@/pages/clinic/guideDetails'),
+  },
+  '/pages/clinic/pathIndex': { config: fixed, load: () => import('@/pages/clinic/pathIndex') },
+  '/pages/clinic/pathDetails': {
+    config: fixed,
+    query: ['id'],
+    load: () => import('@/pages/clinic/pathDetails'),
+  },
+  '/pages/clinic/pathSelect': {
+    config: fixed,
+    query: ['id'],
+    load: () => import('@/pages/clinic/pathSelect'),
+  },
+  '/pages/clinic/class-data': {
+    config: fixed,
+    query: ['type', 'title'],
+    load: () => import('@/pages/clinic/class-data'),
+  },
+  '/pages/clinic/medicalDetails': {
+    config: fixed,
+    query: ['id', 'inPerson', 'localItem'],
+    load: () => import('@/pages/clinic/medicalDetails'),
+  },
+  '/pages/clinic/guideSelect': {
+    config: {},
+    query: ['type', 'id', 'rule'],
+    placesScroll: true,
+    load: () => import('@/pages/clinic/guideSelect'),
+  },
+  '/pages/clinic/my-source': {
+    config: fixed,
+    query: ['tabId'],
+    load: () => import('@/pages/clinic/my-source'),
+  },
   '/pages/clinic/clinic-answer': {
     config: scrolling,
     placesScroll: true,
@@ -629,7 +674,11 @@ export const pages = {
     placesScroll: true,
     load: () => import('@/pages/clinic/choose-desk'),
   },
-  '/pages/clinic/IOSLocalDocumentPreview': { config: fixed, query: ['url'] },
+  '/pages/clinic/IOSLocalDocumentPreview': {
+    config: fixed,
+    query: ['url'],
+    load: () => import('@/pages/clinic/IOSLocalDocumentPreview'),
+  },
 
   '/pages/articles/index': { config: fixed, load: () => import('@/pages/articles/index') },
 
@@ -732,11 +781,31 @@ export const pages = {
     load: () => import('@/pages/group/userGroup'),
   },
 
-  '/pages/upload-medicalData/upload': { config: fixed, query: ['topicType'] },
-  '/pages/upload-medicalData/uploadSetting': { config: fixed, query: ['query', 'editId', 'topicType'] },
-  '/pages/upload-medicalData/checkAdvice': { config: fixed, query: ['reason', 'id'] },
-  '/pages/upload-medicalData/checkSuccess': { config: fixed, query: ['type', 'topicType'] },
-  '/pages/upload-medicalData/iosPreviewLocalFile': { config: fixed, query: ['url'] },
+  '/pages/upload-medicalData/upload': {
+    config: fixed,
+    query: ['topicType'],
+    load: () => import('@/pages/upload-medicalData/upload'),
+  },
+  '/pages/upload-medicalData/uploadSetting': {
+    config: fixed,
+    query: ['query', 'editId', 'topicType'],
+    load: () => import('@/pages/upload-medicalData/uploadSetting'),
+  },
+  '/pages/upload-medicalData/checkAdvice': {
+    config: fixed,
+    query: ['reason', 'id'],
+    load: () => import('@/pages/upload-medicalData/checkAdvice'),
+  },
+  '/pages/upload-medicalData/checkSuccess': {
+    config: fixed,
+    query: ['type', 'topicType'],
+    load: () => import('@/pages/upload-medicalData/checkSuccess'),
+  },
+  '/pages/upload-medicalData/iosPreviewLocalFile': {
+    config: fixed,
+    query: ['url'],
+    load: () => import('@/pages/upload-medicalData/iosPreviewLocalFile'),
+  },
 
   '/pages/course/course': { config: fixed, load: () => import('@/pages/course/course') },
   '/pages/course/courseIntro': {

@@ -1,6 +1,5 @@
-import { asList } from '@/base/fields';
-import { CircleInfo } from '@/models/CircleInfo';
-import type { Department } from '@/models/Department';
+import type { CircleInfo } from '@/models/CircleInfo';
+import { type Department, readDepartments } from '@/models/Department';
 import type { Disease } from '@/models/Disease';
 import { VE } from '@/platform/storage';
 
@@ -15,12 +14,12 @@ interface IssuedState {
   selectedList: readonly Disease[];
   keywordContent: readonly string[];
   selectedDeskList: readonly Department[];
-  selectedDeskListOfTabbar: readonly CircleChoice[];
+  selectedDeskListOfTabbar: readonly Department[];
 }
 
 export const TABBAR_DESKS_KEY = 'tabbar-selected-desk';
 
-const notChosenYet: readonly CircleChoice[] = [];
+const notChosenYet: readonly Department[] = [];
 
 const { on, sets, reducer } = defineSlice<IssuedState>({
   currentCircleItem: undefined,
@@ -41,11 +40,11 @@ export const issuedActions = {
 };
 
 // A choice made while the stored one was being read is the newer one.
-const restoreDesks = on('ISSUES_RESTORE_DESK_LIST_OF_TABBAR', (state, stored: readonly CircleChoice[]) =>
+const restoreDesks = on('ISSUES_RESTORE_DESK_LIST_OF_TABBAR', (state, stored: readonly Department[]) =>
   state.selectedDeskListOfTabbar === notChosenYet ? { selectedDeskListOfTabbar: stored } : {},
 );
 
 export async function restoreTabbarDesks(dispatch: (action: ReturnType<typeof restoreDesks>) => void) {
-  const stored = asList(await VE.getStorage(TABBAR_DESKS_KEY), CircleInfo.parseJson);
+  const stored = readDepartments(await VE.getStorage(TABBAR_DESKS_KEY));
   if (stored.length > 0) dispatch(restoreDesks(stored));
 }

@@ -163,7 +163,7 @@ test.each([
 });
 
 test.each([
-  ['are there after a launch', [], [{ id: '1', title: '心内科' }]],
+  ['are there after a launch', [], [{ id: 1, title: '心内科' }]],
   ['give way to a choice made meanwhile', [issuedActions.selectDesksOfTabbar([])], []],
 ])("the case tab's stored departments %s", async (_, actions, expected) => {
   await VE.setStorage(TABBAR_DESKS_KEY, [{ id: 1, title: '心内科' }]);

@@ -20,6 +20,10 @@ interface PostCardProps {
   isHideDay?: boolean;
   /** Called after a like that earned a check-in reward. */
   onShowRedModel?: () => void;
+  /** The caption is the title, of any kind of post, and a question has one too. */
+  showsTitle?: boolean;
+  /** Opens another page than a tile usually does. */
+  onOpen?: (post: Post) => void;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -27,12 +31,18 @@ const AVATAR = 21.5;
 const CORNERS = 3;
 
 /** A post as a tile of fixed size, for grids of two columns. */
-export function PostCard({ post, inHome, isHideDay, onShowRedModel, style }: PostCardProps) {
-  const openPage = () => openPostOfTile(post);
+export function PostCard(props: PostCardProps) {
+  const { post, inHome, isHideDay, onShowRedModel, showsTitle, onOpen = openPostOfTile, style } = props;
+  const openPage = () => onOpen(post);
   if (post.isQuestion) {
     return (
       <Tap feedback="none" onPress={openPage} style={[styles.tile, style]} label={post.title}>
         <Picture src={post.listCover.url} style={styles.question} />
+        {showsTitle && (
+          <Text variant="name" numberOfLines={2} style={styles.questionTitle}>
+            {post.title}
+          </Text>
+        )}
       </Tap>
     );
   }
@@ -40,7 +50,14 @@ export function PostCard({ post, inHome, isHideDay, onShowRedModel, style }: Pos
   const { user, medias, dakaInfo } = post;
   const [first] = medias;
   return (
-    <Tap feedback="none" onPress={openPage} style={[styles.tile, style]} role="link" accessible={false}>
+    <Tap
+      feedback="none"
+      onPress={openPage}
+      style={[styles.tile, style]}
+      role="link"
+      accessible={false}
+      testID="post-tile"
+    >
       <View style={styles.cover}>
         {first && <Picture src={first.thumbUrl || first.url} style={styles.filling} />}
         {first?.isVideo && <PlayMark size={55} />}
@@ -57,7 +74,7 @@ export function PostCard({ post, inHome, isHideDay, onShowRedModel, style }: Pos
         )}
       </View>
       <Text variant="name" numberOfLines={1} style={styles.title}>
-        {post.isExperience ? post.title : post.content}
+        {showsTitle || post.isExperience ? post.title : post.content}
       </Text>
       <View style={styles.bar}>
         <View style={styles.avatarBox}>
@@ -88,6 +105,7 @@ const styles = createStyles({
     boxShadow: shadow.card,
   },
   question: { flex: 1, borderRadius: CORNERS },
+  questionTitle: { margin: 8 },
   cover: {
     height: 224,
     overflow: 'hidden',

@@ -44,6 +44,8 @@ interface TabStripProps {
   textColor?: string;
   activeTextColor?: string;
   indicatorColor?: string;
+  /** The short bar's size, in place of the usual one. */
+  indicatorStyle?: StyleProp<ViewStyle>;
   containerStyle?: StyleProp<ViewStyle>;
   contentContainerStyle?: StyleProp<ViewStyle>;
   ref?: Ref<TabStripHandle>;
@@ -67,6 +69,7 @@ export function TabStrip({
   textColor = '#2E2D2D',
   activeTextColor = color.black,
   indicatorColor = color.teal,
+  indicatorStyle,
   containerStyle,
   contentContainerStyle,
   ref,
@@ -84,6 +87,7 @@ export function TabStrip({
     if (middleInView && rowWidth) row.current?.scrollTo({ x: Math.max(0, middleInView - rowWidth / 2) });
   }, [middleInView, rowWidth]);
 
+  const indicator = [{ backgroundColor: indicatorColor }, indicatorStyle];
   const tabs = titles.map((title, index) => {
     const selected = index === current;
     const size = (selected ? titleFontSizeActive : titleFontSize) / 2;
@@ -115,14 +119,12 @@ export function TabStrip({
         >
           {title}
         </Text>
-        {selected && !slides && (
-          <View style={[topicTab ? styles.underline : styles.bar, { backgroundColor: indicatorColor }]} />
-        )}
+        {selected && !slides && <View style={[topicTab ? styles.underline : styles.bar, indicator]} />}
       </Tap>
     );
   });
 
-  const slidingBar = slides && <SlidingBar position={position} middles={middles} tint={indicatorColor} />;
+  const slidingBar = slides && <SlidingBar position={position} middles={middles} style={indicator} />;
 
   return (
     <View
@@ -171,11 +173,11 @@ function middlesOf(places: Places, count: number) {
 function SlidingBar({
   position,
   middles,
-  tint,
+  style,
 }: {
   position: Animated.Value;
   middles: number[];
-  tint: string;
+  style: StyleProp<ViewStyle>;
 }) {
   const translateX = position.interpolate({
     inputRange: middles.map((_, index) => index),
@@ -183,9 +185,9 @@ function SlidingBar({
     extrapolate: 'clamp',
   });
   return (
-    <Animated.View
-      style={[styles.bar, styles.sliding, { backgroundColor: tint, transform: [{ translateX }] }]}
-    />
+    <Animated.View style={[styles.sliding, { transform: [{ translateX }] }]}>
+      <View style={[styles.bar, style]} />
+    </Animated.View>
   );
 }
 
@@ -200,6 +202,14 @@ const styles = createStyles({
   tab: { alignItems: 'center', justifyContent: 'center' },
   share: { flex: 1 },
   bar: { position: 'absolute', bottom: 0, width: 15, height: 3, borderRadius: 1.5 },
-  sliding: { left: -7.5, pointerEvents: 'none' },
+  sliding: {
+    position: 'absolute',
+    left: -20,
+    bottom: 0,
+    width: 40,
+    height: 3,
+    alignItems: 'center',
+    pointerEvents: 'none',
+  },
   underline: { position: 'absolute', bottom: 0, left: 0, right: 0, height: 1 },
 });

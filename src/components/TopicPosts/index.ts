@@ -11,15 +11,18 @@ interface TopicPostsOptions {
   /** 1 asks only for posts with pictures. */
   img_required?: 1;
   takesCreated?: (post: Post) => boolean;
+  /** False for a list that loads only once its tab is chosen. */
+  isHandleRefresh?: boolean;
 }
 
 /** A topic's posts by one rule, for a `PostList`. */
 export function useTopicPosts(topicId: string, rule: TopicPostRule, options: TopicPostsOptions = {}) {
-  const { takesCreated, ...more } = options;
+  const { takesCreated, isHandleRefresh, ...more } = options;
   return usePostList({
     requestMethod: Api.topicPostList,
     requestData: { topicId, rule, ...more },
     takesCreated,
+    isHandleRefresh,
   });
 }
 

@@ -45,7 +45,7 @@ export const groupRecommendItemStyles = createStyles({
 export const myHeadStyles = createStyles({
   titleRow: { ...headingRow, height: 44 },
   title: font.title,
-  grid: { ...wrapping, rowGap: 12, paddingHorizontal: 10 },
+  grid: { ...wrapping, rowGap: 12, paddingLeft: 8 },
   cell: { width: 71, alignItems: 'center', gap: 7 },
   icon: { width: 56, height: 56, borderRadius: 9 },
   add: { ...centred, width: 55.5, height: 55.5, borderRadius: 9, backgroundColor: '#F8F8F8' },

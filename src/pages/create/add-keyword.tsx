@@ -3,6 +3,7 @@ import { View } from 'react-native';
 
 import { settings } from '@/base/settings';
 import { ComposerFrame, ComposerSection } from '@/components/Composer';
+import { RoundMark } from '@/components/Picker/RoundMark';
 import { toast } from '@/platform/dialogs';
 import { useEvent } from '@/platform/events';
 import { keyboardHidden } from '@/platform/keyboard';
@@ -11,8 +12,6 @@ import { createStyles } from '@/platform/size';
 import { store } from '@/store';
 import { issuedActions } from '@/store/issued';
 import { Field, type TextInputHandle } from '@/ui/Field';
-
-import { RoundMark } from './pickers/RoundMark';
 
 function addKeywords(text: string) {
   const typed = text

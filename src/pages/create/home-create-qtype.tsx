@@ -1,15 +1,14 @@
 import { useState } from 'react';
 
 import { fields } from '@/base/fields';
+import { ChipGrid } from '@/components/Picker/ChipGrid';
+import { PickerPage, PickerSection } from '@/components/Picker/PickerPage';
 import { PostType } from '@/models/PostType';
 import { open } from '@/platform/navigation';
 import { Api } from '@/services/api';
 import { Button } from '@/ui/Button';
 import { Band } from '@/ui/Divider';
 import { useRows } from '@/utils/loading/useRows';
-
-import { ChipGrid } from './pickers/ChipGrid';
-import { PickerPage, PickerSection } from './pickers/PickerPage';
 
 const COLUMNS = 3;
 

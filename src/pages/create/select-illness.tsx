@@ -5,6 +5,7 @@ import { color, space } from '@/base/tokens';
 import { ChipRow } from '@/components/Composer';
 import { NavigationBar } from '@/components/NavigationBar';
 import { LoadMoreFooter } from '@/components/PagedList';
+import { PickerSection } from '@/components/Picker/PickerPage';
 import type { Disease } from '@/models/Disease';
 import { toast } from '@/platform/dialogs';
 import { AboveKeyboard, dismissKeyboard } from '@/platform/keyboard';
@@ -20,7 +21,6 @@ import { SectionHeading } from '@/ui/SectionHeading';
 import { FirstLoading } from '@/ui/Spinner';
 
 import { DiseaseRow, toggleDisease } from './pickers/DiseaseRow';
-import { PickerSection } from './pickers/PickerPage';
 import { useDiseaseLists, useFoundDiseases } from './pickers/useDiseaseLists';
 
 /** A heading or a row. */

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
 import { ChipRow, toggleTopic, topicLabel, topicsSelected } from '@/components/Composer';
+import { PickerPage, PickerSection } from '@/components/Picker/PickerPage';
 import { Topic } from '@/models/Topic';
 import { useHandBack, useHide, useQuery, useShow } from '@/platform/navigation';
 import { Api } from '@/services/api';
@@ -8,8 +9,6 @@ import { store } from '@/store';
 import { createActions } from '@/store/create';
 import { Band } from '@/ui/Divider';
 import { useRows } from '@/utils/loading/useRows';
-
-import { PickerPage, PickerSection } from './pickers/PickerPage';
 
 const topicsOfDraft = () => store.getState().create.selectedTopics;
 

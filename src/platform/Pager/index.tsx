@@ -10,6 +10,8 @@ interface PagerProps {
   count: number;
   /** The page in view. When it changes, the pager slides there. */
   index: number;
+  /** Puts the pager at a new `index` without sliding. */
+  jumps?: boolean;
   /** A swipe has come to rest on another page, or autoplay asks for the next. */
   onIndexChange: (index: number) => void;
   /** `isCurrent` is true for one drawing only, also where a loop draws a page twice. */
@@ -20,6 +22,8 @@ interface PagerProps {
    * "all": every page exists from the start, for tabs that all load at once.
    */
   keep?: 'visited' | 'near' | 'all';
+  /** Names the pages of a pager that does not loop: each then keeps its state when others come or go. */
+  keys?: readonly string[];
   vertical?: boolean;
   /** The first page follows the last. */
   loop?: boolean;
@@ -47,7 +51,7 @@ export function Pager(props: PagerProps) {
 
 function Pages({ frameRef, ...props }: PagerProps & { frameRef: RefObject<View | null> }) {
   const { count, onIndexChange, renderPage, keep = 'visited', vertical = false, loop, autoplayMs } = props;
-  const { position, onDragStart } = props;
+  const { keys, position, onDragStart } = props;
   const isInFront = use(InFrontContext);
   const index = Math.max(0, Math.min(count - 1, props.index));
 
@@ -61,14 +65,21 @@ function Pages({ frameRef, ...props }: PagerProps & { frameRef: RefObject<View |
   const wasDragged = useRef(false);
   const [dragging, setDragging] = useState(false);
   const [nearestPage, setNearestPage] = useState(index);
-  const [visited, setVisited] = useState([index]);
-  if (keep === 'visited' && !visited.includes(index)) setVisited([...visited, index]);
+  const keyOf = (page: number) => keys?.[page] ?? page;
+  const [visited, setVisited] = useState([keyOf(index)]);
+  if (keep === 'visited' && !visited.includes(keyOf(index))) setVisited([...visited, keyOf(index)]);
+
+  // Not every phone reports a move that has no animation.
+  if (props.jumps && !dragging && nearestPage !== index) setNearestPage(index);
+
+  // The track tells of moves alone, and the pages may arrive later than `position` was made.
+  useEffect(() => position?.setValue(shownPage.current), [position]);
 
   const slideTo = useEffectEvent((page: number) => {
     if (page === shownPage.current) return;
     const wrapsAround = loop && page === 0 && shownPage.current === count - 1;
     shownPage.current = page;
-    track.current?.goTo((wrapsAround ? count : page) + copies, true);
+    track.current?.goTo((wrapsAround ? count : page) + copies, !props.jumps);
   });
   useEffect(() => {
     if (!dragging) slideTo(index);
@@ -82,8 +93,8 @@ function Pages({ frameRef, ...props }: PagerProps & { frameRef: RefObject<View |
     setNearestPage(pageIn(Math.round(slot)));
     // Pages that only fly past, after a tap on a distant tab, are not visited.
     if (keep !== 'visited' || !dragging) return;
-    const inView = [Math.floor(slot + 0.01), Math.ceil(slot - 0.01)].map(pageIn);
-    if (inView.some((page) => !visited.includes(page))) setVisited([...new Set([...visited, ...inView])]);
+    const inView = [Math.floor(slot + 0.01), Math.ceil(slot - 0.01)].map(pageIn).map(keyOf);
+    if (inView.some((key) => !visited.includes(key))) setVisited([...new Set([...visited, ...inView])]);
   }
 
   function rest(slot: number) {
@@ -98,7 +109,7 @@ function Pages({ frameRef, ...props }: PagerProps & { frameRef: RefObject<View |
 
   function isDrawn(page: number) {
     if (keep === 'all') return true;
-    if (keep === 'visited') return visited.includes(page);
+    if (keep === 'visited') return visited.includes(keyOf(page));
     const distance = Math.abs(page - nearestPage);
     return page === index || distance <= 1 || (loop && distance === count - 1);
   }
@@ -119,7 +130,7 @@ function Pages({ frameRef, ...props }: PagerProps & { frameRef: RefObject<View |
       {Array.from({ length: count + 2 * copies }, (_, slot) => {
         const isCurrent = slot === index + copies;
         return (
-          <View key={slot} collapsable={false} aria-hidden={!isCurrent} style={styles.fill}>
+          <View key={keyOf(slot)} collapsable={false} aria-hidden={!isCurrent} style={styles.fill}>
             <InFrontContext value={isInFront && isCurrent}>
               {isDrawn(pageIn(slot)) && renderPage(pageIn(slot), isCurrent)}
             </InFrontContext>

@@ -20,6 +20,8 @@ interface ChipProps {
   chosen?: boolean;
   /** A line instead of a ground. */
   outlined?: boolean;
+  /** White words on teal. */
+  solid?: boolean;
   icon?: IconName;
   /** A mark before the words: whose it is. */
   tag?: string;
@@ -29,13 +31,15 @@ interface ChipProps {
   style?: StyleProp<ViewStyle>;
 }
 
-export function Chip({ title, chosen = false, outlined = false, icon, tag, end, onPress, style }: ChipProps) {
-  const tint = chosen ? 'tealText' : 'ink2';
+export function Chip(props: ChipProps) {
+  const { title, chosen = false, outlined = false, solid = false, icon, tag, end, onPress, style } = props;
+  const tint = solid ? 'white' : chosen ? 'tealText' : 'ink2';
   const frame = [
     styles.chip,
     chosen && styles.chosen,
     outlined && styles.outlined,
     outlined && chosen && styles.chosenLine,
+    solid && styles.solid,
     style,
   ];
   const content = (
@@ -76,5 +80,6 @@ const styles = createStyles({
   chosen: { backgroundColor: color.tealTint },
   outlined: { borderWidth: 1, borderColor: color.border, backgroundColor: color.white },
   chosenLine: { borderColor: color.teal },
+  solid: { backgroundColor: color.teal },
   words: { flexShrink: 1 },
 });

@@ -11,7 +11,7 @@ const DRAG_BEGINS_AT = 8;
 const PULL_REFRESHES_AT = 80;
 
 /** The header lies over the lists and takes their touches, so it scrolls the current one itself. */
-export function createHeaderDrag(lists: TabLists) {
+export function createHeaderDrag(lists: TabLists, pullDistance = PULL_REFRESHES_AT) {
   const pulled = defineEvent('pulled');
   const glide = new Animated.Value(0);
   let start = 0;
@@ -25,7 +25,7 @@ export function createHeaderDrag(lists: TabLists) {
     onPanResponderMove: (_, { dy }) => lists.scrollTo(start - dy),
     onPanResponderTerminationRequest: () => false,
     onPanResponderRelease: (_, { dy, vy }) => {
-      if (dy - start >= PULL_REFRESHES_AT) return pulled.tell();
+      if (dy - start >= pullDistance) return pulled.tell();
       glide.setValue(lists.offset());
       const following = glide.addListener(({ value }) => lists.scrollTo(value));
       Animated.decay(glide, { velocity: -vy, useNativeDriver: false }).start(() =>

@@ -20,6 +20,8 @@ export interface CollapsibleTabsHandle {
 
 interface CollapsibleTabsProps {
   count: number;
+  /** For tabs without a header that come and go: a list stays with its key, not with its position. */
+  keys?: readonly string[];
   index: number;
   /** A swipe has come to rest on another tab. */
   onIndexChange: (index: number) => void;
@@ -36,10 +38,12 @@ interface CollapsibleTabsProps {
   /** Under a header it follows the current list's offset, for what fades as the header goes. */
   scrolled?: Animated.Value;
   refreshing?: boolean;
-  /** The refresh row under a header shows the spinner alone. */
+  /** The refresh row shows the spinner alone. */
   refreshesWordless?: boolean;
   /** Without it, there is no pulling down. */
   onRefresh?: () => void;
+  /** How far the header must be pulled for that. A pull on a list keeps the phone's own distance. */
+  pullDistance?: number;
   /** The current list has come to rest so far down. */
   onScrollRest?: (offset: number) => void;
   ref?: Ref<CollapsibleTabsHandle>;
@@ -52,7 +56,7 @@ export function CollapsibleTabs(props: CollapsibleTabsProps) {
   const [position] = useState(() => new Animated.Value(index));
   const [ownScrolled] = useState(() => new Animated.Value(0));
   const [lists] = useState(() => createTabLists(index));
-  const [drag] = useState(() => createHeaderDrag(lists));
+  const [drag] = useState(() => createHeaderDrag(lists, props.pullDistance));
   const [heights, setHeights] = useState({ header: 0, bar: 0 });
   const [frameHeight, setFrameHeight] = useState(0);
   const scrolled = props.scrolled ?? ownScrolled;
@@ -79,6 +83,7 @@ export function CollapsibleTabs(props: CollapsibleTabsProps) {
     <TabsContext value={tabs}>
       <Pager
         count={count}
+        keys={props.keys}
         index={index}
         position={position}
         keep={props.drawsAll ? 'all' : 'visited'}
@@ -93,7 +98,9 @@ export function CollapsibleTabs(props: CollapsibleTabsProps) {
     return (
       <View style={styles.fill}>
         {renderBar(position)}
-        <Refreshing refreshing={refreshing}>{pages}</Refreshing>
+        <Refreshing refreshing={refreshing} wordless={props.refreshesWordless}>
+          {pages}
+        </Refreshing>
       </View>
     );
   }

@@ -28,7 +28,7 @@ export function floatingAt({ bottom, left, right }: Place): ViewStyle {
 interface FloatingProps {
   onPress: () => void;
   place: Place;
-  tone?: 'act' | 'teal';
+  tone?: 'act' | 'teal' | 'gold' | 'red';
   /** A colour that the server names, in place of the tone's. */
   fill?: string;
 }
@@ -71,6 +71,7 @@ interface LabelledButtonProps extends FloatingProps {
 /** The pill with an icon and words over a list. */
 export function LabelledButton(props: LabelledButtonProps) {
   const { title, onPress, place, tone = 'act', icon, width, fill, children } = props;
+  const words = tone === 'gold' ? 'ink' : 'white';
   return (
     <Tap
       onPress={() => onPress()}
@@ -83,8 +84,8 @@ export function LabelledButton(props: LabelledButtonProps) {
         !!fill && { backgroundColor: fill },
       ]}
     >
-      {icon && <Icon name={icon} size={18} color="white" />}
-      <Text variant="bar" color="white" numberOfLines={1}>
+      {icon && <Icon name={icon} size={18} color={words} />}
+      <Text variant="bar" color={words} numberOfLines={1}>
         {title}
       </Text>
       {children}
@@ -96,5 +97,7 @@ const styles = createStyles({
   button: { alignItems: 'center', justifyContent: 'center', borderRadius: radius.pill },
   labelled: { height: 42, flexDirection: 'row', gap: 5, paddingHorizontal: 18 },
   act: { backgroundColor: color.act, boxShadow: shadow.floatAct },
+  gold: { backgroundColor: color.gold, boxShadow: shadow.card },
+  red: { backgroundColor: color.red, boxShadow: shadow.card },
   teal: { backgroundColor: color.teal, boxShadow: shadow.floatTeal },
 });

@@ -1,13 +1,12 @@
 import { useEffect, useState } from 'react';
 
+import { askForDepartments } from '@/components/DepartmentChooser/departments';
 import { usePagedListLoader } from '@/components/PagedList';
 import { type Department, hasId } from '@/models/Department';
 import { Disease } from '@/models/Disease';
 import { useOpen } from '@/platform/navigation';
 import { Api } from '@/services/api';
 import { attempt, hearResponse, rowsAs, rowsOf, succeeded } from '@/services/response';
-
-import { askForDepartments } from './departments';
 
 const askForCommon = async () =>
   rowsOf(await attempt(Api.illnessRecommendList({ type: '1', id: '' }))).map(Disease.parseJson);

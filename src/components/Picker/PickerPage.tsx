@@ -1,37 +1,40 @@
 import type { ReactNode } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 
 import { color, space } from '@/base/tokens';
 import { NavigationBar } from '@/components/NavigationBar';
+import { PageScroll } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles, px } from '@/platform/size';
 import { Button } from '@/ui/Button';
 import { Hairline } from '@/ui/Divider';
+import { Icon } from '@/ui/Icon';
 import { SectionHeading } from '@/ui/SectionHeading';
 
 interface PickerPageProps {
-  title: string;
+  title?: string;
+  /** A cross stands in place of the back arrow. */
+  closes?: boolean;
   /** The button at the bar's right end. */
-  done?: { title: string; onPress: () => void };
+  done?: { title: string; onPress: () => void; busy?: boolean };
+  /** Stays below the chips while they scroll. */
+  footer?: ReactNode;
   children: ReactNode;
 }
 
 /** A page of chips to choose from. */
-export function PickerPage({ title, done, children }: PickerPageProps) {
+export function PickerPage({ title, closes, done, footer, children }: PickerPageProps) {
   const { bottom } = useSafeArea();
   return (
     <View style={styles.page}>
       <NavigationBar
         title={title}
+        backIcon={closes ? <Icon name="x" size={20} /> : undefined}
         customRightComponent={done && <Button {...done} size={28} style={styles.done} />}
       />
-      <Hairline />
-      <ScrollView
-        showsVerticalScrollIndicator={false}
-        contentContainerStyle={{ paddingBottom: bottom + px(12) }}
-      >
-        {children}
-      </ScrollView>
+      {!!title && <Hairline />}
+      <PageScroll contentContainerStyle={{ paddingBottom: bottom + px(12) }}>{children}</PageScroll>
+      {footer}
     </View>
   );
 }

@@ -9,7 +9,11 @@ const GAP = 10;
 
 interface ChipGridProps<Item> {
   columns: number;
+  /** Chips before the items that take no taps. */
+  fixed?: readonly string[];
   items: readonly Item[];
+  /** "outlined" changes the chips that are not chosen, "solid" the chosen ones. */
+  look?: 'outlined' | 'solid';
   isChosen: (item: Item) => boolean;
   /** Sits on each chip's upper right corner. */
   badge?: ReactNode;
@@ -21,19 +25,29 @@ interface ChipGridProps<Item> {
 /** Chips of one width, so many to a row. */
 export function ChipGrid<Item extends { id: Id; title: string }>({
   columns,
+  fixed,
   items,
+  look,
   isChosen,
   badge,
   removes,
   onPress,
 }: ChipGridProps<Item>) {
+  const cell = [styles.cell, { width: `${100 / columns}%` as const }];
   return (
     <View style={styles.grid}>
+      {fixed?.map((title) => (
+        <View key={title} style={cell}>
+          <Chip title={title} style={styles.chip} />
+        </View>
+      ))}
       {items.map((item) => (
-        <View key={item.id} style={[styles.cell, { width: `${100 / columns}%` }]}>
+        <View key={item.id} style={cell}>
           <Chip
             title={item.title}
             chosen={isChosen(item)}
+            outlined={look === 'outlined' && !isChosen(item)}
+            solid={look === 'solid' && isChosen(item)}
             end={removes ? 'cross' : undefined}
             onPress={() => onPress(item)}
             style={styles.chip}

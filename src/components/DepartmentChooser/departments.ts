@@ -5,8 +5,6 @@ import { VE } from '@/platform/storage';
 import { Api } from '@/services/api';
 import { attempt, rowsOf } from '@/services/response';
 
-const STORED_KEY = 'add-case-choose-desk';
-
 /** Loads the departments under the loading overlay; the list is empty after a refusal or failure. */
 export async function askForDepartments(overlayText?: string) {
   const request = attempt(Api.queryCircleConfig({ type: CircleListType.departments }));
@@ -14,11 +12,11 @@ export async function askForDepartments(overlayText?: string) {
 }
 
 /** The departments as the server first listed them on this phone. */
-export async function keptDepartments() {
-  const stored = readDepartments(await VE.getStorage(STORED_KEY));
+export async function keptDepartments(storageKey: string) {
+  const stored = readDepartments(await VE.getStorage(storageKey));
   if (stored.length > 0) return stored;
 
   const records = await askForDepartments('加载中...');
-  if (records.length > 0) VE.setStorageSync(STORED_KEY, records);
+  if (records.length > 0) VE.setStorageSync(storageKey, records);
   return records;
 }

@@ -1,0 +1,52 @@
+import { PostCard } from '@/components/PostItem/PostCard';
+import { TabPostList, usePostList } from '@/components/PostList';
+import type { Post } from '@/models/Post';
+import { defineEvent, useEvent } from '@/platform/events';
+import { open } from '@/platform/navigation';
+import { createStyles } from '@/platform/size';
+import { LoadingRow } from '@/ui/CollapsibleTabs';
+import { casePageOf } from '@/utils/posts/openPost';
+
+import type { CaseTab } from './CaseTabs';
+
+/** The case discussion has been pulled down. */
+export const caseDiscussionRefresh = defineEvent('case discussion refresh');
+
+/** Unlike other tiles, one with a video opens the post's own page and not the video feed. */
+function openCard(post: Post) {
+  if (post.isQuestion) open('/pages/post/user-question', { postId: post.id });
+  else if (post.isIllnessCase) open(casePageOf(post), { id: post.id });
+  else open('/pages/post/index', { postId: post.id });
+}
+
+function CasePostCard({ post }: { post: Post }) {
+  return <PostCard post={post} inHome showsTitle onOpen={openCard} style={styles.card} />;
+}
+
+const renderCard = (post: Post) => <CasePostCard post={post} />;
+
+/** One tab of the case discussion: cards in two columns. */
+export function CaseDiscussionTabList({ tab }: { tab: CaseTab }) {
+  const cases = usePostList({ ...tab.source, endless: true });
+  useEvent(caseDiscussionRefresh, () => cases.getData('refresh'));
+  const isLoading = cases.refreshLoading || cases.loadingType === 'loading';
+
+  return (
+    <TabPostList
+      // Also a list that could not be loaded says that it is empty.
+      loader={{ ...cases, isEmpty: true }}
+      columns={2}
+      renderPost={renderCard}
+      onEndReachedThreshold={0.2}
+      loading={null}
+      footer={isLoading ? <LoadingRow /> : null}
+      contentContainerStyle={styles.content}
+    />
+  );
+}
+
+const styles = createStyles({
+  content: { paddingBottom: 40 },
+  // With the grid's own gaps, that leaves 15 between and around the cards.
+  card: { width: 165, marginTop: 5, marginHorizontal: 3 },
+});

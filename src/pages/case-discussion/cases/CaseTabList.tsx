@@ -1,0 +1,43 @@
+import { useState } from 'react';
+
+import { PostItem } from '@/components/PostItem';
+import { TabPostList, usePostList } from '@/components/PostList';
+import type { Post } from '@/models/Post';
+import { PullDownControl } from '@/platform/navigation';
+import { createStyles } from '@/platform/size';
+import { Refreshing } from '@/ui/CollapsibleTabs';
+
+import type { CaseTab } from './CaseTabs';
+
+const renderCase = (post: Post) => <PostItem post={post} inHomePage />;
+
+/** One list of the case tab. A pull-down reloads this list alone, and shows until that has ended. */
+export function CaseTabList({ tab }: { tab: CaseTab }) {
+  const cases = usePostList(tab.source);
+  const [isPulled, setPulled] = useState(false);
+  if (isPulled && !cases.refreshLoading) setPulled(false);
+
+  function pullDown() {
+    cases.getData('refresh');
+    setPulled(true);
+  }
+
+  return (
+    <Refreshing refreshing={isPulled}>
+      <TabPostList
+        loader={cases}
+        renderPost={renderCase}
+        loading={isPulled ? null : undefined}
+        refreshControl={<PullDownControl refreshing={false} onRefresh={pullDown} />}
+        // On iOS the pull is a bounce.
+        bounces
+        contentContainerStyle={styles.content}
+      />
+    </Refreshing>
+  );
+}
+
+const styles = createStyles({
+  // "写病例" never hides the last row.
+  content: { paddingBottom: 70 },
+});

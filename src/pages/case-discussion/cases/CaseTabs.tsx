@@ -1,0 +1,87 @@
+import { type ComponentProps, type ReactNode, useState } from 'react';
+
+import type { PagedListOptions } from '@/components/PagedList';
+import { TitledTabs } from '@/components/TabStrip/TitledTabs';
+import type { Department } from '@/models/Department';
+import type { Post } from '@/models/Post';
+import { PostType } from '@/models/PostType';
+import { createStyles } from '@/platform/size';
+import { Api } from '@/services/api';
+
+type CaseParams = Parameters<typeof Api.newHomeList>[0] & Parameters<typeof Api.circlePostList>[0];
+
+export interface CaseTab {
+  /** A tab keeps its list for as long as its key stays. */
+  key: string;
+  title: string;
+  /** For `usePostList`. */
+  source: Pick<PagedListOptions<Post, CaseParams>, 'requestMethod' | 'requestData'>;
+}
+
+export const FOLLOWED_TAB: CaseTab = {
+  key: 'followed',
+  title: '关注',
+  source: { requestMethod: Api.followedCaseList },
+};
+
+/** The recommended cases of these departments, or of all when there are none. */
+export function recommendedTab(departments: readonly Department[]): CaseTab {
+  const ids = departments.map(({ id }) => id);
+  return {
+    key: `recommended ${ids.join()}`,
+    title: '推荐',
+    source: {
+      requestMethod: Api.newHomeList,
+      requestData: { type: PostType.illnessCase, check_type_list: ids },
+    },
+  };
+}
+
+export const departmentTab = ({ id, title }: Department, more?: CaseParams): CaseTab => ({
+  key: `department ${id}`,
+  title,
+  source: {
+    requestMethod: Api.circlePostList,
+    requestData: { type: PostType.illnessCase, need_image: 1, check_type: id, ...more },
+  },
+});
+
+/** While one of the first so many tabs is current, the strip stands at its start. */
+const LEADING_TABS = 4;
+
+interface CaseTabsProps extends Pick<ComponentProps<typeof TitledTabs>, 'refreshing' | 'onRefresh'> {
+  tabs: readonly CaseTab[];
+  /** The choice that the tabs were made of. Each new array turns the pager to `settlesOn`, if that is given. */
+  departments: readonly Department[];
+  settlesOn: CaseTab | undefined;
+  renderList: (tab: CaseTab) => ReactNode;
+}
+
+/** Lists of cases side by side, each loaded when its tab is first shown. */
+export function CaseTabs({ tabs, departments, settlesOn, renderList, ...pulling }: CaseTabsProps) {
+  const [current, setCurrent] = useState({ departments, key: settlesOn?.key });
+  if (current.departments !== departments) setCurrent({ departments, key: settlesOn?.key ?? current.key });
+
+  const keys = tabs.map(({ key }) => key);
+  const index = Math.max(0, keys.indexOf(current.key ?? ''));
+
+  return (
+    <TitledTabs
+      {...pulling}
+      titles={tabs.map(({ title }) => title)}
+      keys={keys}
+      index={index}
+      onIndexChange={(position) => setCurrent({ departments, key: keys[position] })}
+      strip={{
+        scroll: true,
+        scrollToIndex: index < LEADING_TABS ? 0 : index,
+        indicatorStyle: styles.indicator,
+      }}
+      renderPage={(position) => tabs[position] && renderList(tabs[position])}
+    />
+  );
+}
+
+const styles = createStyles({
+  indicator: { width: 21.5, height: 2 },
+});

@@ -1,0 +1,68 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { space } from '@/base/tokens';
+import { askForDepartments, DEPARTMENT_COLUMNS, type Departments } from '@/components/DepartmentChooser';
+import { ChipGrid } from '@/components/Picker/ChipGrid';
+import { PickerPage, PickerSection } from '@/components/Picker/PickerPage';
+import type { Department } from '@/models/Department';
+import { replace, useOpen } from '@/platform/navigation';
+import { createStyles } from '@/platform/size';
+import { BottomBar } from '@/ui/BottomBar';
+import { Button } from '@/ui/Button';
+import { Text } from '@/ui/Text';
+
+import { useStoreDepartments } from './cases/useStoreDepartments';
+
+/** The first choice of departments, on the way into the case discussion. */
+export default function FirstDepartmentsPage() {
+  const [all, setAll] = useState<Departments>([]);
+  useOpen(async () => setAll(await askForDepartments('加载中...')));
+
+  const [chosen, setChosen] = useState<Departments>([]);
+  const [save, isSaving] = useStoreDepartments(() => replace('/pages/case-discussion/index'));
+
+  function toggle(department: Department) {
+    const rest = chosen.filter((other) => other !== department);
+    setChosen(chosen.includes(department) ? rest : [department, ...rest]);
+  }
+
+  const footer = (
+    <BottomBar kind="buttons" bare>
+      <Button
+        title="选好了"
+        disabled={chosen.length === 0}
+        busy={isSaving}
+        onPress={() => save(chosen)}
+        style={styles.button}
+      />
+    </BottomBar>
+  );
+
+  return (
+    <PickerPage closes footer={footer}>
+      <View style={styles.heading}>
+        <Text role="heading" variant="page">
+          选择你感兴趣的科室
+        </Text>
+        <Text variant="small" color="meta">
+          至少选择一个科室
+        </Text>
+      </View>
+      <PickerSection>
+        <ChipGrid
+          columns={DEPARTMENT_COLUMNS}
+          look="outlined"
+          items={all}
+          isChosen={(department) => chosen.includes(department)}
+          onPress={toggle}
+        />
+      </PickerSection>
+    </PickerPage>
+  );
+}
+
+const styles = createStyles({
+  heading: { gap: 4, paddingVertical: 12, paddingHorizontal: space.gutter },
+  button: { flex: 1 },
+});

@@ -1,0 +1,75 @@
+import { space } from '@/base/tokens';
+import { NavigationBar } from '@/components/NavigationBar';
+import { type Department, hasId, readDepartments } from '@/models/Department';
+import { open, useQuery } from '@/platform/navigation';
+import { createStyles } from '@/platform/size';
+import { Api } from '@/services/api';
+import { Button } from '@/ui/Button';
+import { useBriefRefreshing } from '@/ui/CollapsibleTabs';
+import { FirstLoading } from '@/ui/Spinner';
+import { useLoaded } from '@/utils/loading/useLoaded';
+
+import { caseDiscussionRefresh, CaseDiscussionTabList } from './cases/CaseDiscussionTabList';
+import { CaseTabs, departmentTab, recommendedTab } from './cases/CaseTabs';
+
+/** The `tabId` of "推荐". Any other is a department's id. */
+const RECOMMENDED_ID = '1';
+
+const openEditor = () => open('/pages/case-discussion/choose-likedesk');
+
+/** "病例交流": the cases of the departments that the member has chosen on the server. */
+export default function CaseDiscussionPage() {
+  const { value: departments, isLoading } = useLoaded(Api.getJoinCaseList, readDepartments, {
+    everyShow: true,
+  });
+
+  return (
+    <>
+      <NavigationBar
+        title="病例交流"
+        customRightComponent={
+          <Button title="选科室" kind="quiet" size={26} onPress={openEditor} style={styles.choose} />
+        }
+      />
+      {isLoading && <FirstLoading />}
+      {departments && <DiscussionTabs departments={departments} />}
+    </>
+  );
+}
+
+function DiscussionTabs({ departments }: { departments: readonly Department[] }) {
+  const { tabId, initPage, circleId = '0' } = useQuery<'/pages/case-discussion/index'>();
+  const [refreshing, showRefreshing] = useBriefRefreshing();
+  const recommended = recommendedTab([]);
+  const tabs = [
+    recommended,
+    ...departments.map((each) => departmentTab(each, { circleId, check_type_list: [] })),
+  ];
+
+  function tabAskedFor() {
+    if (tabId === RECOMMENDED_ID) return recommended;
+    const department = departments.find(hasId(tabId ?? ''));
+    if (department) return departmentTab(department);
+    return initPage ? (tabs[Number(initPage)] ?? recommended) : undefined;
+  }
+
+  function pullDown() {
+    showRefreshing();
+    caseDiscussionRefresh.tell();
+  }
+
+  return (
+    <CaseTabs
+      tabs={tabs}
+      departments={departments}
+      settlesOn={tabAskedFor()}
+      renderList={(tab) => <CaseDiscussionTabList tab={tab} />}
+      refreshing={refreshing}
+      onRefresh={pullDown}
+    />
+  );
+}
+
+const styles = createStyles({
+  choose: { marginRight: space.gutter },
+});

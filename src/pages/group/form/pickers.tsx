@@ -1,0 +1,75 @@
+import { color, radius } from '@/base/tokens';
+import { ChipGrid } from '@/components/Picker/ChipGrid';
+import { PickerSection } from '@/components/Picker/PickerPage';
+import type { Media } from '@/models/Media';
+import { usePage } from '@/platform/navigation';
+import { createStyles } from '@/platform/size';
+import { Avatar } from '@/ui/Avatar';
+import { Icon } from '@/ui/Icon';
+import { Tap } from '@/ui/Tap';
+import { pickAndUploadImage } from '@/utils/media/pickAndUploadImage';
+
+const TILE = 88;
+
+interface GroupAvatarPickerProps {
+  avatar: Media | undefined;
+  /** Gets a picture once it has been uploaded. */
+  onAvatarSuc: (avatar: Media) => void;
+}
+
+export function GroupAvatarPicker({ avatar, onAvatarSuc }: GroupAvatarPickerProps) {
+  const page = usePage();
+
+  async function pick() {
+    const uploaded = await pickAndUploadImage(page);
+    if (uploaded) onAvatarSuc(uploaded);
+  }
+
+  return (
+    <PickerSection title="上传小组头像">
+      <Tap label={avatar ? '更换头像' : '添加头像'} onPress={pick} style={styles.tile}>
+        {avatar ? (
+          <Avatar square src={avatar.url} size={TILE} />
+        ) : (
+          <Icon name="plus" size={26} color="meta" />
+        )}
+      </Tap>
+    </PickerSection>
+  );
+}
+
+export interface GroupType {
+  id: string;
+  title: string;
+}
+
+interface GroupTypePickerProps {
+  types: readonly GroupType[];
+  selected: GroupType | undefined;
+  onSelectCate: (type: GroupType) => void;
+}
+
+export function GroupTypePicker({ types, selected, onSelectCate }: GroupTypePickerProps) {
+  return (
+    <PickerSection title="选择小组类型">
+      <ChipGrid
+        columns={4}
+        look="solid"
+        items={types}
+        isChosen={(type) => type === selected}
+        onPress={onSelectCate}
+      />
+    </PickerSection>
+  );
+}
+
+const styles = createStyles({
+  tile: {
+    width: TILE,
+    height: TILE,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.sheet,
+    backgroundColor: color.fill,
+  },
+});

@@ -1,0 +1,29 @@
+import { View } from 'react-native';
+
+import { NavigationBar } from '@/components/NavigationBar';
+import { PostItem } from '@/components/PostItem';
+import { PostList, usePostList } from '@/components/PostList';
+import type { Post } from '@/models/Post';
+import { useQuery } from '@/platform/navigation';
+import { Api } from '@/services/api';
+import { Hairline } from '@/ui/Divider';
+
+const renderNotice = (notice: Post) => (
+  <View>
+    <PostItem post={notice} inDetails />
+    <Hairline />
+  </View>
+);
+
+/** A group's notices, each with its whole text. */
+export default function NoticeListPage() {
+  const { circleId = '' } = useQuery<'/pages/group/noticeList'>();
+  const notices = usePostList({ requestMethod: Api.circleNoticeList, requestData: { circleId } });
+
+  return (
+    <>
+      <NavigationBar title="小组公告" />
+      <PostList loader={notices} renderPost={renderNotice} pullDown={false} />
+    </>
+  );
+}

@@ -1,0 +1,42 @@
+import { useState } from 'react';
+
+import {
+  DepartmentChooser,
+  type Departments,
+  keptDepartments,
+  useDepartmentChoice,
+} from '@/components/DepartmentChooser';
+import { PickerPage } from '@/components/Picker/PickerPage';
+import { useHandBack } from '@/platform/navigation';
+import { VE } from '@/platform/storage';
+import { store } from '@/store';
+import { issuedActions, TABBAR_DESKS_KEY } from '@/store/issued';
+
+import { useTabbarDepartments } from '../case-discussion/cases/useTabbarDepartments';
+
+const DEPARTMENTS_KEY = 'tabbar-desk-list';
+const FIXED_CHIPS = ['关注', '最新'];
+const NONE: Departments = [];
+
+/** The departments of the case tab. The choice is the phone's, and counts only once "完成" is tapped. */
+export default function TabbarDepartmentsPage() {
+  const handBack = useHandBack();
+  const [all, setAll] = useState(NONE);
+  const saved = useTabbarDepartments(async () => setAll(await keptDepartments(DEPARTMENTS_KEY)));
+  const choice = useDepartmentChoice(all, saved ?? NONE);
+
+  function keepChoice() {
+    store.dispatch(issuedActions.selectDesksOfTabbar(choice.chosen));
+    VE.setStorageSync(TABBAR_DESKS_KEY, choice.chosen);
+  }
+
+  return (
+    <PickerPage
+      title="选择您关心的科室"
+      closes
+      done={{ title: '完成', onPress: () => saved && handBack(keepChoice) }}
+    >
+      <DepartmentChooser {...choice} chosenHeading="我的科室" fixed={FIXED_CHIPS} />
+    </PickerPage>
+  );
+}

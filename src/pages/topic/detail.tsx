@@ -1,0 +1,69 @@
+import { View } from 'react-native';
+
+import { space } from '@/base/tokens';
+import { useCardGuide } from '@/components/CardGuide/useCardGuide';
+import { NavigationBar } from '@/components/NavigationBar';
+import { useTopic } from '@/components/TopicPosts';
+import { Topic } from '@/models/Topic';
+import { TopicPostRule } from '@/models/TopicPostRule';
+import { open, useQuery } from '@/platform/navigation';
+import { createStyles } from '@/platform/size';
+import { Api } from '@/services/api';
+import { store } from '@/store';
+import { createActions } from '@/store/create';
+import { Button } from '@/ui/Button';
+import { Text } from '@/ui/Text';
+
+import { TopicGrids } from './grids/TopicGrids';
+
+/** The `createType` of the composer for an activity. */
+const ACTIVITY_POST = 2;
+
+const gridOf = (title: string, topicId: string, rule: TopicPostRule) => ({
+  title,
+  requestMethod: Api.topicPostList,
+  requestData: { topicId, rule, img_required: 1 },
+  takesCreated: () => true,
+});
+
+/** A topic's picture posts, and the way to add one. */
+export default function TopicDetailPage() {
+  const { topicId = '0', activityId = '' } = useQuery<'/pages/topic/detail'>();
+  // Until the details have come, a post needs only the topic's id.
+  const topic = useTopic(topicId).value ?? Topic.parseJson({ id: topicId });
+  const [checkCertified, cardGuide] = useCardGuide();
+
+  function publish() {
+    if (!checkCertified()) return;
+    store.dispatch(createActions.setTopics([topic]));
+    open('/pages/create/new-create', { createType: ACTIVITY_POST, activityId });
+  }
+
+  return (
+    <>
+      <NavigationBar />
+      <View style={styles.header}>
+        <View style={styles.titleRow}>
+          <Text role="heading" variant="headline" numberOfLines={2} style={styles.title}>
+            {`# ${topic.title}`}
+          </Text>
+          <Button title="发布" icon="note-pencil" kind="outline" size={28} onPress={publish} />
+        </View>
+        <Text variant="small" color="meta">{`${topic.views}次浏览`}</Text>
+      </View>
+      <TopicGrids
+        tabs={[
+          gridOf('最后回复', topicId, TopicPostRule.lastReply),
+          gridOf('最新发布', topicId, TopicPostRule.newest),
+        ]}
+      />
+      {cardGuide}
+    </>
+  );
+}
+
+const styles = createStyles({
+  header: { gap: 2, paddingHorizontal: space.gutter, paddingBottom: 8 },
+  titleRow: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  title: { flex: 1, minWidth: 0 },
+});
