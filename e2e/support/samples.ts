@@ -4,7 +4,7 @@ import { accounts } from '@preview/accounts';
 import { chapterIds, courseIds, lessonIds } from '@preview/backend/seed/courses';
 import {
   bankIds,
-  chapterIds,
+  chapterIds as testChapterIds,
   circleIds,
   documentIds,
   entryIds,
@@ -72,12 +72,13 @@ const queriesAt = (origin: string): { [Path in PagePath]?: QueryValues<Path> } =
   '/pages/topic/detail': { topicId: topicIds.drawnNotes },
 
   // Test practice
+  '/pages/test-bank/index': { testType: 11_100, topicType: bankIds.resident, isUnitCircle: true },
   '/pages/test-bank/choose-test-bank': { testType: 11_100, isUnitCircle: true },
   '/pages/test-bank/unit': { type: groupTypes.systems, title: '按系统练习', topicType: bankIds.licence },
-  '/pages/test-bank/answer': { chapterId: chapterIds.circulation, mode: 0, topicType: bankIds.licence },
-  '/pages/test-bank/test-answer': { chapterId: chapterIds.circulation, mode: 2 },
-  '/pages/test-bank/wrong-reform': { chapterId: chapterIds.begun, mode: 0 },
-  '/pages/test-bank/analyze': { chapterId: chapterIds.begun, mode: 0 },
+  '/pages/test-bank/answer': { chapterId: testChapterIds.circulation, mode: 0, topicType: bankIds.licence },
+  '/pages/test-bank/test-answer': { chapterId: testChapterIds.circulation, mode: 2 },
+  '/pages/test-bank/wrong-reform': { chapterId: testChapterIds.begun, mode: 0 },
+  '/pages/test-bank/analyze': { chapterId: testChapterIds.begun, mode: 0 },
   '/pages/test-bank/single-analyze': { testId: testQuestionIds.id, isShowNext: 0 },
   '/pages/test-bank-new/index': { topicType: bankIds.licence, isChoose: true },
 

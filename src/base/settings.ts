@@ -92,7 +92,7 @@ export const settings = {
 
   // Test practice
   /** The pictures on a shared test question, and on the mini-program card of a bank. */
-  testThumbnails: {
+  practiceThumbnails: {
     question: process.env.EXPO_PUBLIC_SHARE_THUMB_TEST || `${previewOrigin}/storage/notes.jpg`,
     analysis: process.env.EXPO_PUBLIC_SHARE_THUMB_TEST_ANALYSIS || `${previewOrigin}/storage/desk.jpg`,
     bank: process.env.EXPO_PUBLIC_SHARE_THUMB_BANK || `${previewOrigin}/storage/notes.jpg`,
@@ -126,6 +126,15 @@ export const settings = {
   },
 
   // Documents
+  /** The small picture of a shared document. */
+  documentThumbnail: process.env.EXPO_PUBLIC_DOCUMENT_THUMBNAIL || `${previewOrigin}/storage/notes.jpg`,
+  /** What these pages show when their address names nothing. */
+  defaultLibraryIds: {
+    guideline: optional(process.env.EXPO_PUBLIC_DEFAULT_GUIDELINE_ID, '2192'),
+    pathway: optional(process.env.EXPO_PUBLIC_DEFAULT_PATHWAY_ID, '3'),
+    pathwayCategory: optional(process.env.EXPO_PUBLIC_DEFAULT_PATHWAY_CATEGORY_ID, '14'),
+    disease: optional(process.env.EXPO_PUBLIC_DEFAULT_DISEASE_ID, '3064'),
+  },
 
   // Personal space
   /** On the shared card of a member who has no avatar. */

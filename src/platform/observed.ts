@@ -23,4 +23,5 @@ export function observed<T>(initial: T): Observed<T> {
   };
 }
 
-export const useObserved = <T>(source: Observed<T>) => useSyncExternalStore(source.subscribe, source.get);
+export const useObserved = <T>(source: Omit<Observed<T>, 'set'>) =>
+  useSyncExternalStore(source.subscribe, source.get);

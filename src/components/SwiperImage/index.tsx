@@ -9,16 +9,15 @@ import { createStyles } from '@/platform/size';
 import { Picture } from '@/ui/Picture';
 import { Tap } from '@/ui/Tap';
 
-const TURNS_EVERY_MS = 3000;
-
 interface SwiperImageProps {
   items: readonly Banner[];
+  turnsEveryMs?: number;
   style?: StyleProp<ViewStyle>;
   imageStyle?: StyleProp<ViewStyle>;
 }
 
 /** Banners that turn by themselves. */
-export function SwiperImage({ items, style, imageStyle }: SwiperImageProps) {
+export function SwiperImage({ items, turnsEveryMs = 3000, style, imageStyle }: SwiperImageProps) {
   const [index, setIndex] = useState(0);
 
   function renderBanner(position: number) {
@@ -44,7 +43,7 @@ export function SwiperImage({ items, style, imageStyle }: SwiperImageProps) {
       count={items.length}
       index={index}
       onIndexChange={setIndex}
-      autoplayMs={TURNS_EVERY_MS}
+      autoplayMs={turnsEveryMs}
       renderPage={renderBanner}
       style={[styles.carousel, style]}
     />

@@ -1,0 +1,26 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+
+import { asText } from '@/base/fields';
+import { type Query, useClose, useIsShown, useOpen } from '@/platform/navigation';
+import { VE } from '@/platform/storage';
+
+/**
+ * The `topicType` of the bank to show; `undefined` while the stored one is read, and when there is none.
+ * One is remembered for each bank type.
+ */
+export function useRememberedBank(query: Query<'/pages/test-bank-new/index'>, onNone: () => void) {
+  const { testType, topicType = '', isChoose } = query;
+  const key = testType || '0';
+  const [stored, setStored] = useState<string>();
+  useOpen(async () => isChoose || setStored(asText(await VE.getStorage(key))));
+
+  const isShown = useIsShown();
+  const tellNone = useEffectEvent(onNone);
+  useEffect(() => {
+    if (stored === '' && isShown) tellNone();
+  }, [stored, isShown]);
+
+  const chosen = isChoose ? topicType : stored || undefined;
+  useClose(() => chosen && VE.setStorageSync(key, chosen));
+  return chosen;
+}

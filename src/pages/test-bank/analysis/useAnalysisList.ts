@@ -1,0 +1,38 @@
+import { useState } from 'react';
+
+import { cellsOfReport, isWrong, readStatusCell, type TestCell } from '@/models/TestCell';
+import type { Query } from '@/platform/navigation';
+import { Api } from '@/services/api';
+import { store } from '@/store';
+import { useRows } from '@/utils/loading/useRows';
+
+import { useChapterDetails } from '../questions/useChapterDetails';
+
+/** By the query's `type`. Any other value means a chapter's status list. */
+const SOURCES: Record<string, 'report' | 'fixed' | 'daily'> = { 3: 'report', 4: 'fixed', 5: 'daily' };
+
+/** The questions that the analysis page steps through, and the number after the slash in its title. */
+export function useAnalysisList(query: Query<'/pages/test-bank/analyze'>) {
+  const { type = '', chapterId = '', timeId = '', mode = '' } = query;
+  const source = SOURCES[Number(type)] ?? 'chapter';
+
+  const [stored] = useState((): readonly TestCell[] | undefined => {
+    const { answerReport, analyzeTestList } = store.getState().testBank;
+    if (source === 'report') return cellsOfReport(answerReport);
+    return source === 'fixed' ? analyzeTestList : undefined;
+  });
+  const loaded = useRows(() => {
+    if (source === 'daily') return Api.dailyTestStatusList({ chapterId });
+    return source === 'chapter' ? Api.chapterTestStatusList({ chapterId, timeId, mode }) : undefined;
+  }, readStatusCell);
+  const details = useChapterDetails(source === 'chapter' ? chapterId : '');
+
+  function isKept(cell: TestCell) {
+    if (source !== 'fixed' && query.isFalseTest === '1') return isWrong(cell);
+    return source === 'chapter' && timeId ? cell.isAnswer : true;
+  }
+  const entries = (stored ?? loaded).filter(isKept);
+
+  const total = source === 'chapter' ? (details?.test_count ?? 0) : entries.length;
+  return { entries, total, hasChapter: details !== undefined };
+}

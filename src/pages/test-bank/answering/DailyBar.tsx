@@ -1,0 +1,42 @@
+import type { TestItem } from '@/models/TestItem';
+import { toast } from '@/platform/dialogs';
+import { createStyles } from '@/platform/size';
+import { BottomBar } from '@/ui/BottomBar';
+
+import { CollectTool, WideButton } from '../questions/tools';
+import type { Turner } from '../questions/useTurner';
+import type { AnswerCard } from './useAnswers';
+
+interface DailyBarProps {
+  questions: readonly TestItem[];
+  position: number;
+  card: AnswerCard;
+  remaining: number;
+  turner: Turner;
+  onHandIn: () => void;
+}
+
+/** The bar of daily, smart, team and mock tests, which are handed in only when they are complete. */
+export function DailyBar({ questions, position, card, remaining, turner, onHandIn }: DailyBarProps) {
+  const question = questions[position];
+  // The server's count need not be the list's length.
+  const isComplete = remaining === 0 || (questions.length > 0 && questions.every(({ id }) => id in card));
+
+  function next() {
+    if (!question || !turner.restsOn(position)) return;
+    if (!(question.id in card)) toast('请选择一个答案');
+    else if (position === questions.length - 1) toast('这是最后一题，请交卷');
+    else turner.next();
+  }
+
+  return (
+    <BottomBar style={styles.bar}>
+      <CollectTool question={question} />
+      <WideButton title={isComplete ? '交卷' : '下一题'} onPress={isComplete ? onHandIn : next} />
+    </BottomBar>
+  );
+}
+
+const styles = createStyles({
+  bar: { gap: 20, paddingLeft: 2 },
+});

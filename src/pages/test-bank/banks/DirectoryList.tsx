@@ -1,0 +1,77 @@
+import type { ReactElement } from 'react';
+import { View } from 'react-native';
+
+import type { Id } from '@/base/fields';
+import { TestChapter } from '@/models/TestChapter';
+import { toast } from '@/platform/dialogs';
+import { List, type ListProps } from '@/platform/List';
+import { usePage } from '@/platform/navigation';
+import { useSafeArea } from '@/platform/safeArea';
+import { createStyles } from '@/platform/size';
+import { Api } from '@/services/api';
+import { attempt, rowsAs, succeeded } from '@/services/response';
+import { useTabScroll } from '@/ui/CollapsibleTabs';
+import { Spinner } from '@/ui/Spinner';
+import { useLoaded } from '@/utils/loading/useLoaded';
+
+import { MainListItem } from './MainListItem';
+
+interface DirectoryListProps {
+  /** The `type` of a directory group. Without one the list stays empty. */
+  type: Id | undefined;
+  onEnter: (directory: TestChapter) => void;
+  countsNoChapters?: boolean;
+  header?: ReactElement;
+  footer?: ReactElement;
+  /** What makes it the scroll container of a page or a tab. */
+  scroll?: Partial<ListProps<TestChapter>>;
+}
+
+/** The directories of one group, loaded once. */
+export function DirectoryList({
+  type,
+  onEnter,
+  countsNoChapters,
+  header,
+  footer,
+  scroll,
+}: DirectoryListProps) {
+  const page = usePage();
+  const { bottom } = useSafeArea();
+
+  function request() {
+    if (type === undefined) return undefined;
+    const sent = Api.testContents({ type });
+    void attempt(sent).then((response) => !succeeded(response) && page.isOnTop() && toast('加载失败'));
+    return sent;
+  }
+  const { value: directories = [], isLoading } = useLoaded(request, rowsAs(TestChapter.parseJson), {
+    key: type,
+  });
+
+  return (
+    <List
+      {...scroll}
+      data={directories}
+      renderItem={({ item }) => (
+        <MainListItem item={item} countsNoChapters={countsNoChapters} onPress={() => onEnter(item)} />
+      )}
+      ListHeaderComponent={header}
+      ListFooterComponent={
+        <View style={[styles.foot, { marginBottom: bottom }]}>
+          {isLoading && type !== undefined && <Spinner />}
+          {footer}
+        </View>
+      }
+    />
+  );
+}
+
+/** The same as one page of `CollapsibleTabs`. */
+export function TabDirectoryList(props: DirectoryListProps) {
+  return <DirectoryList {...props} scroll={useTabScroll()} />;
+}
+
+const styles = createStyles({
+  foot: { alignItems: 'center', gap: 12, paddingVertical: 16 },
+});

@@ -1,0 +1,64 @@
+import { useState } from 'react';
+
+import { fields, type Fields } from '@/base/fields';
+import { createTurns } from '@/base/turns';
+import { toast, withLoading } from '@/platform/dialogs';
+import { usePage, useShow } from '@/platform/navigation';
+import { useSubmitOnce } from '@/platform/useSubmitOnce';
+import { Api } from '@/services/api';
+import { attempt, dataOf, succeeded } from '@/services/response';
+
+import type { PracticeMode } from '../questions/PracticeMode';
+
+export type ModeDetail = ReturnType<typeof readMode>;
+
+const readMode = (from: Fields) => ({
+  mode: from.count('mode', -1),
+  name: from.text('name'),
+  tag: from.text('tag'),
+  total: from.count('total'),
+  answer_count: from.count('answer_count'),
+  wrong_count: from.count('wrong_count'),
+  /** Questions not answered yet. */
+  leftover: from.count('leftover'),
+  last_correct_count: from.count('last_correct_count'),
+  /** As the server words it: "83%". */
+  last_correct_rate: from.text('last_correct_rate'),
+});
+
+export type ChapterDetail = ReturnType<typeof readDetail>;
+
+function readDetail(json: unknown) {
+  const from = fields(json);
+  return {
+    id: from.at('chapter').text('id'),
+    name: from.at('chapter').text('name'),
+    modes: from.each('modes', readMode),
+  };
+}
+
+/** A chapter's progress in each mode, loaded at every show, and the way to clear it. */
+export function useChapterModes(chapter_id: string) {
+  const page = usePage();
+  const [detail, setDetail] = useState<ChapterDetail>();
+  const [takeTurn] = useState(createTurns);
+
+  /** Shows no overlay, which would take the place of a toast. */
+  async function reload() {
+    const isNewest = takeTurn();
+    const response = await attempt(Api.testUnit_details_list({ chapter_id }));
+    if (succeeded(response) && isNewest()) setDetail(readDetail(dataOf(response)));
+  }
+  useShow(() => withLoading(reload(), { text: '加载中...' }));
+
+  /** Without `mode` the server clears all. `then` hears whether it did. */
+  const [clear] = useSubmitOnce(
+    async (mode: PracticeMode[] | undefined, then: (isCleared: boolean) => void) => {
+      const isCleared = succeeded(await attempt(Api.clearWrong({ chapterId: detail?.id, mode })));
+      if (!isCleared && page.isOnTop()) toast('清除失败,请稍后重试');
+      then(isCleared);
+    },
+  );
+
+  return { detail, reload, clear };
+}

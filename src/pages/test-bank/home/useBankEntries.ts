@@ -1,0 +1,31 @@
+import { useCardGuide } from '@/components/CardGuide/useCardGuide';
+import type { TestBank } from '@/models/TestBank';
+import { open } from '@/platform/navigation';
+
+import type { MainItem } from './entries';
+
+/** The toolbar entries that both homes of the test bank have, and the gate before them. */
+export function useBankEntries({ topicType, wrongBookName }: TestBank) {
+  const [checkCertified, cardGuide] = useCardGuide({ guide: 'modal', guidelMessage: '开始答题' });
+  const mayAnswer = () => checkCertified({ passesWithoutUser: true });
+
+  const photoSearch: MainItem = {
+    title: '拍照搜题',
+    icon: 'camera-duotone',
+    onPress: () => mayAnswer() && open('/pages/search-question-by-pic/index'),
+  };
+  const ownQuestions: MainItem[] = [
+    {
+      title: '错题本',
+      icon: 'notebook-duotone',
+      onPress: () =>
+        checkCertified() && open('/pages/test-bank/fault', { type: topicType, name: wrongBookName }),
+    },
+    {
+      title: '收藏夹',
+      icon: 'star-duotone',
+      onPress: () => checkCertified() && open('/pages/test-bank/collect', { topicType }),
+    },
+  ];
+  return { photoSearch, ownQuestions, mayAnswer, cardGuide };
+}

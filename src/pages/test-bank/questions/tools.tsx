@@ -1,0 +1,148 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import type { ColorName } from '@/base/tokens';
+import MoreShareButsModel from '@/components/MoreShareButsModel';
+import type { TestItem } from '@/models/TestItem';
+import { createStyles } from '@/platform/size';
+import { BottomBar } from '@/ui/BottomBar';
+import { Button } from '@/ui/Button';
+import { Icon, type IconName } from '@/ui/Icon';
+import { Sheet } from '@/ui/Sheet';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
+import { togglePostCollect } from '@/utils/posts/postActions';
+
+import { AnalyzeView } from '../analysis/AnalyzeView';
+import { TestQAList } from '../analysis/TestQAList';
+import { questionShareOptions } from './questionShareOptions';
+import { useAsk } from './useAsk';
+
+// The buttons in the bar under a question. Each brings the sheet that it opens.
+
+interface ToolProps {
+  title: string;
+  icon: IconName;
+  tint?: ColorName;
+  isOn?: boolean;
+  onPress: () => unknown;
+}
+
+function Tool({ title, icon, tint = 'ink2', isOn, onPress }: ToolProps) {
+  return (
+    <Tap aria-selected={isOn} onPress={() => onPress()} style={styles.tool}>
+      <Icon name={icon} color={tint} />
+      <Text variant="micro" color="ink2" style={styles.title}>
+        {title}
+      </Text>
+    </Tap>
+  );
+}
+
+export function AnalysisTool({ question }: { question: TestItem }) {
+  const [isShown, setShown] = useState(false);
+  return (
+    <>
+      <Tool title="解析" icon="lightbulb" onPress={() => setShown(true)} />
+      {isShown && (
+        <Sheet closeIcon shadeCloses={false} onClose={() => setShown(false)}>
+          <View style={styles.analysis}>
+            <TestQAList
+              key={question.id}
+              testId={question.id}
+              header={<AnalyzeView analyzeObj={question.analyze} mode="analyze" />}
+            />
+          </View>
+        </Sheet>
+      )}
+    </>
+  );
+}
+
+export function CollectTool({ question }: { question: TestItem | undefined }) {
+  const isOn = !!question?.isCollect;
+  return (
+    <Tool
+      title="收藏"
+      icon={isOn ? 'star-fill' : 'star'}
+      tint={isOn ? 'star' : undefined}
+      isOn={isOn}
+      onPress={() => question && togglePostCollect(question, { toasts: true })}
+    />
+  );
+}
+
+export function AskTool({ question, chapterId }: { question: TestItem; chapterId: string }) {
+  const [ask, sheet] = useAsk(chapterId);
+  return (
+    <>
+      <Tool title="提问" icon="question" onPress={() => ask(question)} />
+      {sheet}
+    </>
+  );
+}
+
+interface ShareToolProps {
+  question: Pick<TestItem, 'id' | 'title'> | undefined;
+  thumbnail?: string;
+}
+
+export function ShareTool({ question, thumbnail }: ShareToolProps) {
+  const [shared, setShared] = useState<ShareToolProps['question']>();
+  return (
+    <>
+      <Tool title="分享" icon="share-fat" onPress={() => setShared(question)} />
+      {shared && (
+        <MoreShareButsModel
+          options={questionShareOptions(shared, thumbnail)}
+          showTimeline="1"
+          onClose={() => setShared(undefined)}
+        />
+      )}
+    </>
+  );
+}
+
+export function WideButton({ title, onPress }: { title: string; onPress: () => void }) {
+  return <Button title={title} size={36} onPress={onPress} style={styles.wide} />;
+}
+
+interface SolvedBarProps {
+  /** Missing while the list of questions is empty. */
+  testId: string | undefined;
+  /** Missing until it has loaded; it can be shared before that. */
+  question: TestItem | undefined;
+  chapterId: string;
+  thumbnail?: string;
+}
+
+/** The bar under a question that is shown with its analysis. */
+export function SolvedBar({ testId, question, chapterId, thumbnail }: SolvedBarProps) {
+  const [ask, sheet] = useAsk(chapterId);
+  return (
+    <BottomBar>
+      <WideButton title="问大家" onPress={() => question && ask(question)} />
+      <CollectTool question={question} />
+      <ShareTool
+        question={testId ? { id: testId, title: question?.title ?? '' } : undefined}
+        thumbnail={thumbnail}
+      />
+      {sheet}
+    </BottomBar>
+  );
+}
+
+const styles = createStyles({
+  // The words end flush with the page's margin, and the tap area reaches beyond it.
+  tool: {
+    width: 44,
+    height: 44,
+    marginRight: -8,
+    marginLeft: 4,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  title: { fontSize: 10 },
+  wide: { flex: 1, height: 38, paddingHorizontal: 8 },
+  analysis: { height: 500, flexShrink: 1 },
+});

@@ -1,0 +1,61 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+
+import type { Fields } from '@/base/fields';
+import { usePostEvents } from '@/models/postEvents';
+import { TestItem } from '@/models/TestItem';
+import { withLoading } from '@/platform/dialogs';
+import { useIsShown } from '@/platform/navigation';
+import { Api } from '@/services/api';
+import { attempt, fieldsOf } from '@/services/response';
+
+interface Asking {
+  chapterId: string;
+  /** The practice mode whose answer the question is to carry. */
+  mode?: string;
+  /** Asks for the question without the member's answer. */
+  hide?: boolean;
+}
+
+/**
+ * Loads the question `currentId` once, when it comes into view; after a failure, when it does so again.
+ * `questions` is in the order of arrival. It belongs to the page, since a record holds the answer of one chapter and mode.
+ */
+export function useQuestions(currentId: string | undefined, asking: Asking, loadingText = '加载中...') {
+  const [questions, setQuestions] = useState<ReadonlyMap<string, TestItem>>(new Map());
+  const asked = useRef(new Set<string>());
+
+  function load(postId: string) {
+    if (asked.current.has(postId)) return;
+    asked.current.add(postId);
+    const request = attempt(Api.postDetails({ postId, ...asking }));
+    void withLoading(request, { text: loadingText }).then((response) => take(postId, fieldsOf(response)));
+  }
+
+  function take(postId: string, found: Fields) {
+    if (found.isMissing) asked.current.delete(postId);
+    else setQuestions((former) => new Map(former).set(postId, TestItem.parseJson(found.json)));
+  }
+
+  const isShown = useIsShown();
+  const loadNewest = useEffectEvent(load);
+  useEffect(() => {
+    if (currentId && isShown) loadNewest(currentId);
+  }, [currentId, isShown]);
+
+  function update(id: string, change: (question: TestItem) => TestItem) {
+    setQuestions((former) => {
+      const question = former.get(id);
+      return question ? new Map(former).set(id, change(question)) : former;
+    });
+  }
+  useCollectChanges(update);
+
+  return { questions, current: questions.get(currentId ?? ''), update };
+}
+
+/** Takes only `isCollect` from an announced question: its number and its answer may be those of another test. */
+export function useCollectChanges(update: (id: string, change: (question: TestItem) => TestItem) => void) {
+  usePostEvents(TestItem, {
+    changed: ({ id, isCollect }) => update(id, (question) => question.with({ isCollect })),
+  });
+}

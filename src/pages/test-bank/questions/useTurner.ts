@@ -1,0 +1,74 @@
+import { useState } from 'react';
+
+import type { Undo } from '@/platform/events';
+import { type Page, usePage } from '@/platform/navigation';
+import { observed, useObserved } from '@/platform/observed';
+
+/** Covers the slide on every phone, and the second half of a double tap where the slide is quicker. */
+const TURN_MS = 400;
+const ADVANCE_AFTER_MS = 500;
+
+interface Place {
+  index: number;
+  /** Whether the pager is put there without sliding. */
+  jumps: boolean;
+  /** Where it has landed so far. The start counts only once it is returned to. */
+  visited: ReadonlySet<number>;
+}
+
+export type Turner = ReturnType<typeof createTurner>;
+
+/** The position of a `QuestionPager`, and the object that turns it. That object stays the same for the page's life. */
+export function useTurner(start = 0) {
+  const page = usePage();
+  const [turner] = useState(() => createTurner(page, start));
+  return [useObserved(turner.place).index, turner] as const;
+}
+
+function createTurner(page: Page, start: number) {
+  const place = observed<Place>({ index: start, jumps: false, visited: new Set() });
+  let count = 0;
+  let stopTurn: Undo | undefined;
+  let isAdvancing = false;
+
+  const isElsewhere = (index: number) => index >= 0 && index < count && index !== place.get().index;
+
+  function land(index: number, jumps = false) {
+    if (isElsewhere(index)) place.set({ index, jumps, visited: new Set(place.get().visited).add(index) });
+  }
+
+  function slideTo(index: number) {
+    if (!isElsewhere(index)) return;
+    land(index);
+    stopTurn?.();
+    stopTurn = page.later(TURN_MS, () => {
+      stopTurn = undefined;
+    });
+  }
+
+  const next = () => slideTo(place.get().index + 1);
+
+  return {
+    place,
+    setCount(questions: number) {
+      count = questions;
+    },
+    /** After a swipe. */
+    landOn: (index: number) => land(index),
+    jumpTo: (index: number) => land(index, true),
+    slideTo,
+    next,
+    previous: () => slideTo(place.get().index - 1),
+    /** Turns one page after a moment, from wherever the pager stands by then. Asked twice, it turns once. */
+    nextSoon() {
+      if (isAdvancing) return;
+      isAdvancing = true;
+      page.later(ADVANCE_AFTER_MS, () => {
+        isAdvancing = false;
+        next();
+      });
+    },
+    /** Whether this question is in view and has stopped sliding, so that a tap on it was meant for it. */
+    restsOn: (index: number) => index === place.get().index && !stopTurn,
+  };
+}

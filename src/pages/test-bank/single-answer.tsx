@@ -1,0 +1,103 @@
+import { useState } from 'react';
+import { ScrollView } from 'react-native';
+
+import { NavigationBar } from '@/components/NavigationBar';
+import type { TestItem } from '@/models/TestItem';
+import { confirm, toast, withLoading } from '@/platform/dialogs';
+import { back, usePage, useQuery } from '@/platform/navigation';
+import { createStyles } from '@/platform/size';
+import { useSubmitOnce } from '@/platform/useSubmitOnce';
+import { Api } from '@/services/api';
+import { attempt, fieldsOf, succeeded } from '@/services/response';
+import { store } from '@/store';
+
+import { SolvedQuestion } from './analysis/SolvedQuestion';
+import { BarPill } from './questions/BarPill';
+import { QuestionPager } from './questions/QuestionPager';
+import { SubmitButton } from './questions/SubmitButton';
+import { SolvedBar } from './questions/tools';
+import { useQuestions } from './questions/useQuestions';
+import { useTurner } from './questions/useTurner';
+import { afterTap, lettersAt, TestView } from './TestView';
+
+const NONE: readonly number[] = [];
+
+async function askToEnd() {
+  if (await confirm({ title: '提示', content: '错题将被记录 结束本次刷题?', confirmText: '结束' })) back();
+}
+
+/** The single-question mode: each answer is judged at once, and its slide turns into the analysis. */
+export default function SingleAnswerPage() {
+  const page = usePage();
+  const { chapterId = '', testId } = useQuery<'/pages/test-bank/single-answer'>();
+  // Read once: an answer card that opens above this page stores the questions of another chapter.
+  const [cardList] = useState(() => store.getState().card.cardList);
+  const [position, turner] = useTurner(cardList.findIndex(({ id }) => id === testId));
+  const { questions, current, update } = useQuestions(cardList[position]?.id, { chapterId });
+
+  const [pending, setPending] = useState({ position, chosen: NONE });
+  if (pending.position !== position) setPending({ position, chosen: NONE });
+  const { chosen } = pending;
+
+  const [judge] = useSubmitOnce(async (question: TestItem) => {
+    const letters = lettersAt(question, chosen);
+    if (letters.length === 0) return toast('请选择答案');
+
+    const request = Api.handSimpleMode({
+      chapter_id: chapterId,
+      test_id: question.id,
+      user_options: letters,
+    });
+    const response = await withLoading(attempt(request), { text: '提交中...' });
+    if (!succeeded(response)) return page.isOnTop() && toast('提交失败,请稍后重试');
+
+    const isRight = fieldsOf(response).flag('correct');
+    const mistake = isRight ? {} : { userSelections: letters, selectedOptionIndex: chosen[0] };
+    return update(question.id, (newest) => newest.with({ ...mistake, isRight, isAnswer: true }));
+  });
+
+  function renderSlide(at: number) {
+    const question = questions.get(cardList[at]?.id ?? '');
+    if (!question) return null;
+    if (question.isAnswer) {
+      const nextQuestion = at < cardList.length - 1 ? () => turner.slideTo(at + 1) : undefined;
+      return (
+        <>
+          <SolvedQuestion testId={question.id} question={question} nextQuestion={nextQuestion} />
+          <SolvedBar testId={question.id} question={question} chapterId={chapterId} />
+        </>
+      );
+    }
+
+    function select(option: number) {
+      if (question && turner.restsOn(at))
+        setPending({ position, chosen: afterTap(question, chosen, option) });
+    }
+    return (
+      <ScrollView contentContainerStyle={styles.slide}>
+        <TestView
+          mode="normal"
+          testItem={question}
+          chosen={at === position ? chosen : NONE}
+          onSelect={select}
+        />
+        <SubmitButton onPress={() => turner.restsOn(at) && judge(question)} />
+      </ScrollView>
+    );
+  }
+
+  return (
+    <>
+      <NavigationBar
+        title={`${current?.index ?? 0}/${cardList.length}`}
+        handleBack={askToEnd}
+        customRightComponent={<BarPill title="结束答题" icon="sign-out" onPress={back} />}
+      />
+      <QuestionPager turner={turner} count={cardList.length} renderSlide={renderSlide} />
+    </>
+  );
+}
+
+const styles = createStyles({
+  slide: { paddingBottom: 56 },
+});
