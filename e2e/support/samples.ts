@@ -8,6 +8,8 @@ import {
   circleIds,
   documentIds,
   entryIds,
+  examIds,
+  generatedIds,
   groupTypes,
   postIds,
   testQuestionIds,
@@ -83,6 +85,22 @@ const queriesAt = (origin: string): { [Path in PagePath]?: QueryValues<Path> } =
   '/pages/test-bank-new/index': { topicType: bankIds.licence, isChoose: true },
 
   // Test records
+  '/pages/test-bank/result': { chapterId: testChapterIds.finished },
+  '/pages/test-bank/card': { chapterId: testChapterIds.begun, mode: 0 },
+  '/pages/test-bank/fault': { type: bankIds.licence },
+  '/pages/test-bank/faultPdf': { url: `${origin}/storage/guide.pdf` },
+  '/pages/test-bank/collect': { topicType: bankIds.licence },
+  '/pages/test-bank/daily-record': { topicType: bankIds.licence },
+  '/pages/test-bank/select-test': { isTeam: 1, topicType: bankIds.licence, yearId: groupTypes.years },
+  '/pages/test-bank/select-config': { type: 'directory', systemId: groupTypes.systems },
+  '/pages/test-bank/smart-test-result': { pageType: 1, isTeam: 1, chapterId: generatedIds.team },
+  '/pages/test-bank/test-page': { isMockTest: true, chapterId: examIds.oneUnit },
+  '/pages/test-bank/mock-test': { topicType: bankIds.licence },
+  '/pages/test-bank/mock-test-unit': { testId: examIds.partlyAnswered },
+  '/pages/test-bank/mock-test-result': { testId: examIds.answered },
+  '/pages/test-bank/mock-test-card': { testId: examIds.unitOf(examIds.answered, 0) },
+  '/pages/test-bank/help': { testBankId: bankIds.licence },
+  '/pages/test-game/result': { checkResult: '{"titleType":2,"score_num":80,"correct_rate":"80%"}' },
 
   // Documents
   '/pages/clinic/class-data': { type: 2, title: '内科资料' },
@@ -100,6 +118,12 @@ const queriesAt = (origin: string): { [Path in PagePath]?: QueryValues<Path> } =
   '/pages/illness/details': { disease_id: entryIds.shared },
 
   // Personal space
+  '/pages/person/mineDetails': { userId: 1 },
+  '/pages/person/daka-list': { enterType: 4 },
+  '/pages/messages/system/list': { type: 6 },
+  '/pages/messages/c2c-message': { userId: 1, showName: '周明远' },
+  '/pages/feedback/index': { userId: 1 },
+  '/pages/wallet/withdraw': { amount: '36.50' },
 
   // Courses
   '/pages/course/courseIntro': { courseId: courseIds.forSale },

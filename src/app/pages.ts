@@ -58,8 +58,16 @@ export const pages = {
     config: titled('问答', fixed),
     load: () => import('@/pages/tabbar/question-answer'),
   },
-  '/pages/tabbar/minefather': { config: scrolling },
-  '/pages/tabbar/messages': { config: pulled(titled('消息')) },
+  '/pages/tabbar/minefather': {
+    config: scrolling,
+    placesScroll: true,
+    load: () => import('@/pages/tabbar/minefather'),
+  },
+  '/pages/tabbar/messages': {
+    config: pulled(titled('消息')),
+    placesScroll: true,
+    load: () => import('@/pages/tabbar/messages'),
+  },
   '/pages/tabbar/group': {
     config: titled('小组', fixed),
     query: ['defaultPage'],
@@ -339,13 +347,41 @@ export const pages = {
     load: () => import('@/pages/create/discuss'),
   },
 
-  '/pages/person/mineDetails': { config: fixed, query: ['userId'] },
-  '/pages/person/follow-list': { config: pulled(titled('关注')) },
-  '/pages/person/fans-list': { config: pulled(titled('粉丝')) },
-  '/pages/person/friend-list': { config: pulled(titled('好友')) },
-  '/pages/person/daka-list': { config: pulled(scrolling), query: ['enterType', 'userId', 'topicType'] },
-  '/pages/person/settings': { config: scrolling },
-  '/pages/person/qa': { config: fixed },
+  '/pages/person/mineDetails': {
+    config: fixed,
+    query: ['userId', 'tabIndex'],
+    load: () => import('@/pages/person/mineDetails'),
+  },
+  '/pages/person/follow-list': {
+    config: pulled(titled('关注')),
+    query: ['userId'],
+    placesScroll: true,
+    load: () => import('@/pages/person/follow-list'),
+  },
+  '/pages/person/fans-list': {
+    config: pulled(titled('粉丝')),
+    query: ['userId'],
+    placesScroll: true,
+    load: () => import('@/pages/person/fans-list'),
+  },
+  '/pages/person/friend-list': {
+    config: pulled(titled('好友')),
+    query: ['userId'],
+    placesScroll: true,
+    load: () => import('@/pages/person/friend-list'),
+  },
+  '/pages/person/daka-list': {
+    config: pulled(scrolling),
+    query: ['enterType', 'userId', 'topicType'],
+    placesScroll: true,
+    load: () => import('@/pages/person/daka-list'),
+  },
+  '/pages/person/settings': {
+    config: scrolling,
+    placesScroll: true,
+    load: () => import('@/pages/person/settings'),
+  },
+  '/pages/person/qa': { config: fixed, query: ['tabId'], load: () => import('@/pages/person/qa') },
 
   '/pages/test-bank-new/index': {
     config: scrolling,
@@ -385,7 +421,12 @@ export const pages = {
   '/pages/search-question-by-pic/index': { config: fixed },
   '/pages/search-question-by-pic/search-detail': { config: fixed },
 
-  '/pages/feedback/index': { config: fixed },
+  '/pages/feedback/index': {
+    config: fixed,
+    query: ['userId'],
+    closedToLinks: true,
+    load: () => import('@/pages/feedback/index'),
+  },
 
   '/pages/test-bank/contents': {
     config: fixed,
@@ -417,7 +458,11 @@ export const pages = {
     query: ['type', 'chapterId', 'mode', 'timeId', 'isFalseTest', 'testId', 'postId', 'isDaily'],
     load: () => import('@/pages/test-bank/analyze'),
   },
-  '/pages/test-bank/result': { config: fixed, query: ['reportType', 'chapterId', 'mode'] },
+  '/pages/test-bank/result': {
+    config: fixed,
+    query: ['reportType', 'chapterId', 'mode'],
+    load: () => import('@/pages/test-bank/result'),
+  },
   '/pages/test-bank/card': {
     config: scrolling,
     query: [
@@ -430,10 +475,25 @@ export const pages = {
       'isSingle',
       'leftover',
     ],
+    placesScroll: true,
+    load: () => import('@/pages/test-bank/card'),
   },
-  '/pages/test-bank/remain': { config: fixed, query: ['isTest', 'mode', 'isDaily'] },
-  '/pages/test-bank/fault': { config: fixed, query: ['type', 'name', 'gameType'] },
-  '/pages/test-bank/collect': { config: pulled(scrolling), query: ['topicType'] },
+  '/pages/test-bank/remain': {
+    config: fixed,
+    query: ['isTest', 'mode', 'isDaily'],
+    load: () => import('@/pages/test-bank/remain'),
+  },
+  '/pages/test-bank/fault': {
+    config: fixed,
+    query: ['type', 'name', 'gameType'],
+    load: () => import('@/pages/test-bank/fault'),
+  },
+  '/pages/test-bank/collect': {
+    config: pulled(scrolling),
+    query: ['topicType'],
+    placesScroll: true,
+    load: () => import('@/pages/test-bank/collect'),
+  },
   '/pages/test-bank/checklist': { config: scrolling, load: () => import('@/pages/test-bank/checklist') },
   '/pages/test-bank/choose-test-bank': {
     config: fixed,
@@ -470,29 +530,65 @@ export const pages = {
     query: ['type', 'title', 'topicType'],
     load: () => import('@/pages/test-bank/unit'),
   },
-  '/pages/test-bank/faultPdf': { config: fixed, query: ['url', 'uuid', 'name'] },
-  '/pages/test-bank/daily-record': { config: fixed, query: ['topicType'] },
+  '/pages/test-bank/faultPdf': {
+    config: fixed,
+    query: ['url', 'uuid', 'name'],
+    closedToLinks: true,
+    load: () => import('@/pages/test-bank/faultPdf'),
+  },
+  '/pages/test-bank/daily-record': {
+    config: fixed,
+    query: ['topicType'],
+    load: () => import('@/pages/test-bank/daily-record'),
+  },
   '/pages/test-bank/select-test': {
     config: fixed,
     query: ['isTeam', 'isDaily', 'topicType', 'systemId', 'yearId', 'type'],
+    load: () => import('@/pages/test-bank/select-test'),
   },
   '/pages/test-bank/select-config': {
     config: fixed,
     query: ['type', 'topicType', 'isTeam', 'isDaily', 'systemId', 'yearId'],
+    load: () => import('@/pages/test-bank/select-config'),
   },
   '/pages/test-bank/smart-test-result': {
     config: fixed,
     query: ['reportType', 'pageType', 'chapterId', 'isTeam', 'userId'],
+    load: () => import('@/pages/test-bank/smart-test-result'),
   },
   '/pages/test-bank/test-page': {
     config: fixed,
     query: ['chapterId', 'isMockTest', 'topicType', 'isTeam', 'isDaily'],
+    load: () => import('@/pages/test-bank/test-page'),
   },
-  '/pages/test-bank/mock-test': { config: fixed, query: ['topicType', 'title'] },
-  '/pages/test-bank/mock-test-unit': { config: fixed, query: ['testId'] },
-  '/pages/test-bank/mock-test-result': { config: fixed, query: ['testId'] },
-  '/pages/test-bank/mock-test-card': { config: scrolling, reports: 'shows', query: ['testId'] },
-  '/pages/test-bank/help': { config: fixed, reports: 'none', query: ['testBankId', 'selectedIndex'] },
+  '/pages/test-bank/mock-test': {
+    config: fixed,
+    query: ['topicType', 'title'],
+    load: () => import('@/pages/test-bank/mock-test'),
+  },
+  '/pages/test-bank/mock-test-unit': {
+    config: fixed,
+    query: ['testId'],
+    load: () => import('@/pages/test-bank/mock-test-unit'),
+  },
+  '/pages/test-bank/mock-test-result': {
+    config: fixed,
+    query: ['testId'],
+    load: () => import('@/pages/test-bank/mock-test-result'),
+  },
+  '/pages/test-bank/mock-test-card': {
+    config: scrolling,
+    reports: 'shows',
+    query: ['testId'],
+    placesScroll: true,
+    load: () => import('@/pages/test-bank/mock-test-card'),
+  },
+  '/pages/test-bank/help': {
+    config: fixed,
+    reports: 'none',
+    query: ['testBankId', 'selectedIndex'],
+    load: () => import('@/pages/test-bank/help'),
+  },
 
   '/pages/test-game/selectTheme': {
     config: scrolling,
@@ -612,9 +708,24 @@ export const pages = {
     load: () => import('@/pages/profession/form'),
   },
 
-  '/pages/messages/index': { config: scrolling },
-  '/pages/messages/system/list': { config: fixed, reports: 'none' },
-  '/pages/messages/c2c-message': { config: pulled(fixed) },
+  '/pages/messages/index': {
+    config: scrolling,
+    query: ['type'],
+    placesScroll: true,
+    load: () => import('@/pages/messages/index'),
+  },
+  '/pages/messages/system/list': {
+    config: fixed,
+    reports: 'none',
+    query: ['type'],
+    load: () => import('@/pages/messages/system/list'),
+  },
+  '/pages/messages/c2c-message': {
+    config: pulled(fixed),
+    query: ['userId', 'showName'],
+    closedToLinks: true,
+    load: () => import('@/pages/messages/c2c-message'),
+  },
 
   '/pages/clinic/mock-data': {
     config: fixed,
@@ -682,14 +793,22 @@ export const pages = {
 
   '/pages/articles/index': { config: fixed, load: () => import('@/pages/articles/index') },
 
-  '/pages/signin/redPacket': { config: scrolling },
+  '/pages/signin/redPacket': {
+    config: scrolling,
+    placesScroll: true,
+    load: () => import('@/pages/signin/redPacket'),
+  },
 
-  '/pages/wallet/index': { config: fixed },
-  '/pages/wallet/withdraw': { config: fixed },
-  '/pages/wallet/certification': { config: fixed },
-  '/pages/wallet/setAccount': { config: fixed },
+  '/pages/wallet/index': { config: fixed, load: () => import('@/pages/wallet/index') },
+  '/pages/wallet/withdraw': {
+    config: fixed,
+    query: ['amount'],
+    load: () => import('@/pages/wallet/withdraw'),
+  },
+  '/pages/wallet/certification': { config: fixed, load: () => import('@/pages/wallet/certification') },
+  '/pages/wallet/setAccount': { config: fixed, load: () => import('@/pages/wallet/setAccount') },
 
-  '/pages/official/index': { config: {} },
+  '/pages/official/index': { config: {}, load: () => import('@/pages/official/index') },
 
   '/pages/search/index': { config: titled('搜索') },
   '/pages/search/search': { config: fixed, query: ['type', 'showHistory'] },

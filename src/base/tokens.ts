@@ -30,6 +30,7 @@ export const color = {
   tealText: '#0B757F',
   tealTint: '#E8F7F8',
   tealPale: '#D8F1F3',
+  ownBubble: '#C8E9EB',
   tealDeep: '#0E7F89',
   red: '#FF553D',
   redText: '#D93A25',

@@ -21,7 +21,7 @@ export function BareAppMark() {
   );
 }
 
-function Letter(pen: { stroke: string; strokeWidth: number }) {
+export function Letter(pen: { stroke: string; strokeWidth: number }) {
   return (
     <Path
       d="M4.6 8.6h3.3l4.9 9.6 4.9-9.6H21"

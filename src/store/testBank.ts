@@ -1,4 +1,5 @@
 import type { JsonRecord } from '@/base/fields';
+import type { MockTestEntry } from '@/models/MockTestUnit';
 import { TestBank } from '@/models/TestBank';
 import { TestChapter } from '@/models/TestChapter';
 import type { TestItem } from '@/models/TestItem';
@@ -19,7 +20,7 @@ interface TestBankState {
   chapter: TestChapter;
   infoInSmartTest: TestChapter;
   /** By bank id. */
-  mockTestList: Readonly<Record<string, readonly JsonRecord[]>>;
+  mockTestList: Readonly<Record<string, readonly MockTestEntry[]>>;
   /** By question id. */
   answerCard: Readonly<Record<string, TestAnswer>>;
   /** The server's response to the last hand-in. */

@@ -37,6 +37,7 @@ import { topics } from './topics';
 import { uploads } from './uploads';
 import { videos } from './videos';
 import { wallet } from './wallet';
+import { wrongBooks } from './wrongBooks';
 
 /** No two of them may handle the same operation. */
 export const areas: Handlers[] = [
@@ -77,5 +78,6 @@ export const areas: Handlers[] = [
   topics,
   uploads,
   videos,
+  wrongBooks,
   wallet,
 ];

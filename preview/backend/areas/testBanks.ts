@@ -1,4 +1,5 @@
 import type { Call, Handlers } from '../frame/handlers';
+import { examStanding } from '../records/standings';
 import { bankRecord, chapterRecord, checkInDays } from '../records/tests';
 import { flag } from '../records/user';
 import { bankIds, chapterIds, groupTypes } from '../seed/ids';
@@ -91,6 +92,7 @@ export const testBanks: Handlers = {
   'GET /test-bank/test-chapter': (call) => {
     const directory = findChapter(call.world.tests, call.input.number('directory_id'));
     return {
+      ...examStanding(call, directory),
       directory: chapterRecord(call, directory),
       chapter: chaptersIn(call.world.tests, directory).map((chapter) => chapterRecord(call, chapter)),
     };

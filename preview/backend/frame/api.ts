@@ -3,7 +3,7 @@ import { Hono, type HonoRequest } from 'hono';
 import { accounts } from '../../accounts';
 import { findMember, memberOfToken } from '../world/members';
 import type { World } from '../world/world';
-import { JsonText, Refusal, refuse, wholePath, type Handler, type Handlers } from './handlers';
+import { JsonText, Refusal, refuse, wholePath, WithMore, type Handler, type Handlers } from './handlers';
 import { isRecord, readInput, type Sent } from './input';
 import type { Troubles } from './troubles';
 
@@ -59,7 +59,8 @@ export function createApi(table: Map<string, Handler>, world: World, troubles: T
     try {
       // The server's way of saying nothing is the empty list.
       const data = (await respondTo(asked)) ?? [];
-      return data instanceof Response ? data : jsonFor(req, { code: 200, message: '', data });
+      if (data instanceof Response) return data;
+      return jsonFor(req, { code: 200, message: '', ...(data instanceof WithMore ? data.fields : { data }) });
     } catch (error) {
       if (!(error instanceof Refusal)) throw error;
       return jsonFor(req, { code: error.code, message: error.message, data: null });

@@ -36,6 +36,15 @@ export class JsonText {
   }
 }
 
+/** For an operation that puts more into the envelope, beside `data`. */
+export class WithMore {
+  readonly fields: object;
+
+  constructor(data: unknown, beside: object) {
+    this.fields = { data, ...beside };
+  }
+}
+
 export class Refusal extends Error {
   readonly code: number;
 

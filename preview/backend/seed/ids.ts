@@ -165,6 +165,30 @@ export const chapterIds = {
   daily: (bankId: number) => 8000 + bankId,
 } as const;
 
+/** The newest of twelve past daily practices and team tests in the bank `licence`; older ones count up. */
+export const generatedIds = { daily: 24_001, team: 25_001 } as const;
+
+/** Mock exams, as the certified account finds them. A unit has four questions. */
+export const examIds = {
+  threeUnits: 26_010,
+  oneUnit: 26_020,
+  /** The first of its three units is answered. */
+  partlyAnswered: 26_030,
+  answered: 26_040,
+  withoutUnits: 26_050,
+  /** Opens two minutes after the backend's start. */
+  upcoming: 26_060,
+  /** Opens in a week. */
+  bought: 26_070,
+  /** These two are of the bank `postgraduate`; the first is answered. */
+  scored: 26_080,
+  postgraduate: 26_090,
+  unitOf: (examId: number, position: number) => examId + position + 1,
+} as const;
+
+/** The levels of the quiz's first theme. The right letters of `open` are C, B, A, D, B. */
+export const levelIds = { open: 935, daily: 936, done: 937, unplayed: 938 } as const;
+
 /** The first question of the chapter `circulation`. Members have asked about it. */
 export const testQuestionIds = { id: 70001, chapterId: 701 } as const;
 

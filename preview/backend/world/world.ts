@@ -3,6 +3,8 @@ import { seedComments } from '../seed/comments';
 import { seedMedia } from '../seed/media';
 import { seedMembers } from '../seed/members';
 import { seedPosts } from '../seed/posts';
+import { seedQuiz } from '../seed/quiz';
+import { seedTestRecords } from '../seed/testRecords';
 import { seedTests } from '../seed/tests';
 import type { Circle, Topic } from './circles';
 import type { Comment } from './comments';
@@ -38,7 +40,7 @@ export function createWorld(): World {
     topics: byId(seedTopics()),
     posts: byId(posts),
     comments: byId(seedComments(posts, now)),
-    tests: seedTests(now),
+    tests: seedQuiz(seedTestRecords(seedTests(now), now)),
     smsCodes: [],
     nextId: () => nextId++,
   };

@@ -3,6 +3,7 @@ import { useRef, useState } from 'react';
 import { isWebAddress } from '@/base/webAddress';
 import MoreShareButsModel from '@/components/MoreShareButsModel';
 import { NavigationBar } from '@/components/NavigationBar';
+import { type QrCard, QrPoster } from '@/components/QrPoster';
 import { SharePoster } from '@/components/SharePoster';
 import type { ShareOptions } from '@/platform/host';
 import { canOpenExternal, openExternal } from '@/platform/linking';
@@ -10,7 +11,6 @@ import { asAddress, back, open, switchTab, useBackKey, usePage, useQuery } from 
 import { WebFrame, type WebFrameHandle } from '@/platform/WebFrame';
 
 import { POST_TITLE, readMessage, type WebMessage } from './parts/messages';
-import { type QrCard, QrPoster } from './parts/QrPoster';
 
 const NOTHING_TO_SHARE: ShareOptions = { title: '', description: '', webpageUrl: '', type: '' };
 

@@ -1,8 +1,7 @@
 import { fields, fromJsonText } from '@/base/fields';
 import { isOwnSite } from '@/base/webAddress';
+import type { QrCard } from '@/components/QrPoster';
 import type { ShareOptions } from '@/platform/host';
-
-import type { QrCard } from './QrPoster';
 
 const TITLE = 5;
 

@@ -19,13 +19,23 @@ interface TestGridViewProps {
   margin: number;
   /** Left of every other cell, in design units. */
   interval: number;
+  /** Stands at the left of the legend. */
+  heading?: string;
   /** A note under the legend. */
   tips?: string;
   onClickItem: (cell: TestCell) => void;
 }
 
 /** The numbered circles of an answer card, five to a row. It does not scroll by itself. */
-export function TestGridView({ testList, mode, margin, interval, tips, onClickItem }: TestGridViewProps) {
+export function TestGridView({
+  testList,
+  mode,
+  margin,
+  interval,
+  heading,
+  tips,
+  onClickItem,
+}: TestGridViewProps) {
   const rows = Array.from({ length: Math.ceil(testList.length / PER_ROW) }, (_, row) =>
     testList.slice(row * PER_ROW, (row + 1) * PER_ROW),
   );
@@ -49,7 +59,7 @@ export function TestGridView({ testList, mode, margin, interval, tips, onClickIt
 
   return (
     <View style={styles.grid}>
-      {mode === 'analyze' && <Legend margin={margin} tips={tips} />}
+      {mode === 'analyze' && <Legend margin={margin} heading={heading} tips={tips} />}
       {rows.map((cells, row) => (
         <View key={row} style={[styles.row, { marginLeft: px(margin), gap: px(interval) }]}>
           {cells.map(renderCell)}
@@ -65,10 +75,15 @@ function stateOf({ isAnswer, isRight }: TestCell, mode: TestGridViewProps['mode'
   return isRight ? 'right' : 'wrong';
 }
 
-function Legend({ margin, tips }: Pick<TestGridViewProps, 'margin' | 'tips'>) {
+function Legend({ margin, heading, tips }: Pick<TestGridViewProps, 'margin' | 'heading' | 'tips'>) {
   return (
     <View style={[styles.legend, { marginHorizontal: px(margin) }]}>
       <View style={styles.keys}>
+        {!!heading && (
+          <Text role="heading" variant="title" style={styles.heading}>
+            {heading}
+          </Text>
+        )}
         {LEGEND.map((state) => (
           <View key={state} style={styles.key}>
             <View style={[styles.dot, styles[state]]} />
@@ -92,6 +107,7 @@ const styles = createStyles({
   row: { flexDirection: 'row' },
   cell: { width: 36, height: 36, alignItems: 'center', justifyContent: 'center', borderRadius: radius.pill },
   legend: { gap: 8 },
+  heading: { flex: 1 },
   keys: { flexDirection: 'row', gap: 18 },
   key: { flexDirection: 'row', alignItems: 'center', gap: 5 },
   dot: { width: 10, height: 10, borderRadius: radius.pill },

@@ -1,0 +1,43 @@
+import { toast, withLoading } from '@/platform/dialogs';
+import type { QueryValues } from '@/platform/navigation';
+import { Api } from '@/services/api';
+import { fieldsOf, succeeded } from '@/services/response';
+
+/** The `status` of an export job that has failed. */
+export const JOB_FAILED = -1;
+
+const OVERLAY = { text: '正在加载', mask: true };
+
+/** `undefined` leaves the choice as it is, for another try. Without `pdf` the export is over and has no file. */
+type Ending = { pdf?: QueryValues<'/pages/test-bank/faultPdf'> } | undefined;
+
+interface WholeBook {
+  topicType: string;
+  name: string;
+  format: number;
+}
+
+/** The server makes the file as a job, for which the PDF page goes on waiting. */
+export async function exportWholeBook({ topicType, name, format }: WholeBook): Promise<Ending> {
+  const job = await withLoading(startJob(topicType, format), OVERLAY);
+  if (!job) return undefined;
+  if (!succeeded(job.state)) return {};
+  const state = fieldsOf(job.state);
+  if (state.count('status') !== JOB_FAILED) return { pdf: { url: state.text('url'), uuid: job.uuid, name } };
+  toast('失败，请重试！');
+  return {};
+}
+
+async function startJob(topicType: string, format: number) {
+  const started = await Api.createPDF({ type: '1', topicType, format, getAll: '1' });
+  if (!succeeded(started)) return undefined;
+  const uuid = fieldsOf(started).text('uuid');
+  return { uuid, state: await Api.createPDFStatus({ uuid }) };
+}
+
+/** The file comes to the phone and goes to the storage, since mail and WeChat need a public address. */
+export async function exportQuestions(ids: readonly string[], format: number): Promise<Ending> {
+  const wrong_ids = ids.map((id) => `wis[]=${id}`).join('&');
+  const { tempFilePath } = await withLoading(Api.cratePDF({ wrong_ids, format }), OVERLAY);
+  return tempFilePath ? { pdf: { url: await Api.uploadPDF(tempFilePath) } } : undefined;
+}

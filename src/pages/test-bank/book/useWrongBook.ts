@@ -1,0 +1,80 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+
+import { fields } from '@/base/fields';
+import { usePagedListLoader } from '@/components/PagedList';
+import { TestItem } from '@/models/TestItem';
+import { actionSheet } from '@/platform/dialogs';
+import { useLoadingOverlay } from '@/platform/useLoadingOverlay';
+import { Api } from '@/services/api';
+import { attempt, rowsAs, succeeded } from '@/services/response';
+import { useRows } from '@/utils/loading/useRows';
+
+export const BY_SOURCE = 1;
+export const BY_COUNT = 2;
+
+/** One line of a drop-down: a source of questions, or how often they were missed. */
+export interface Filter {
+  kind: typeof BY_SOURCE | typeof BY_COUNT;
+  id: string;
+  title: string;
+  count: number;
+}
+
+const readFilter = (kind: Filter['kind']) => (json: unknown) => {
+  const from = fields(json);
+  const title = kind === BY_SOURCE ? from.text('tag_name') || '未知' : from.text('wrong_message');
+  return { kind, id: from.text('id'), title, count: from.count('count') };
+};
+
+const operationsOf = (isGame: boolean) =>
+  isGame
+    ? {
+        sources: Api.faultSourceGame,
+        counts: Api.faultNumGame,
+        list: Api.faultListGame,
+        drop: Api.faultDeleteGame,
+      }
+    : { sources: Api.faultSource, counts: Api.faultNum, list: Api.faultList, drop: Api.faultDelete };
+
+/** The wrong questions of a bank or of the quiz, by one filter at a time. It begins with the first source. */
+export function useWrongBook(topicType: string, isGame: boolean) {
+  const operations = operationsOf(isGame);
+  const sources = useRows(() => operations.sources({ topicType }), readFilter(BY_SOURCE));
+  const countClasses = useRows(() => operations.counts({ topicType }), readFilter(BY_COUNT));
+  const [picked, setPicked] = useState<Filter>();
+  const chosen = picked ?? sources[0];
+
+  const loader = usePagedListLoader({
+    requestMethod: operations.list,
+    requestData: { type: chosen?.kind, id: chosen?.id, topicType },
+    handleData: rowsAs(TestItem.parseJson),
+    initPage: 1,
+    isHandleRefresh: false,
+  });
+  const loadChosen = useEffectEvent(() => loader.getData('refresh'));
+  useEffect(() => {
+    if (chosen) loadChosen();
+  }, [chosen]);
+  useLoadingOverlay(loader.refreshLoading || loader.loadingType === 'loading', '加载中...');
+
+  // The rows stay those of the former filter until the chosen one's have come.
+  const [shown, setShown] = useState({ choice: loader.choice, filter: chosen });
+  if (shown.choice !== loader.choice) setShown({ choice: loader.choice, filter: chosen });
+
+  async function offerDeletion({ id }: TestItem) {
+    if (!(await actionSheet([{ label: '删除', destructive: true }]))) return;
+    const response = await attempt(operations.drop({ id }));
+    if (succeeded(response)) loader.setData((rows) => rows.filter((row) => row.id !== id));
+  }
+
+  return {
+    sources,
+    countClasses,
+    chosen,
+    /** A copy, so that the same line loads again. */
+    choose: (filter: Filter) => setPicked({ ...filter }),
+    shownFilter: shown.filter,
+    loader,
+    offerDeletion,
+  };
+}

@@ -1,0 +1,21 @@
+import { fields } from '@/base/fields';
+import type { DailyRecord } from '@/models/DailyRecord';
+import type { TeamTestRecord } from '@/models/TeamTestRecord';
+import { open } from '@/platform/navigation';
+import { VE } from '@/platform/storage';
+
+// A record reaches its report through the device store, where the report's own QR code finds it again.
+
+const KEY = 'daily-record-item';
+
+export function openRecord(record: DailyRecord | TeamTestRecord, kind?: { isTeam: 0 | 1 }) {
+  VE.setStorageSync(KEY, record);
+  const chapterId = 'tagId' in record ? record.tagId : record.chapterId;
+  open('/pages/test-bank/smart-test-result', { reportType: 4, pageType: 1, ...kind, chapterId });
+}
+
+/** The fields of the record opened last; `undefined` when that is of another test. */
+export async function storedRecordOf(chapterId: string) {
+  const from = fields(await VE.getStorage(KEY));
+  return [from.text('tagId'), from.text('chapterId')].includes(chapterId) ? from : undefined;
+}

@@ -1,0 +1,123 @@
+import type { ComponentProps } from 'react';
+import { View } from 'react-native';
+
+import { settings } from '@/base/settings';
+import { color, space } from '@/base/tokens';
+import { NavigationBar } from '@/components/NavigationBar';
+import { PagedList } from '@/components/PagedList';
+import type { MockTestUnit } from '@/models/MockTestUnit';
+import { toast, withLoading } from '@/platform/dialogs';
+import { open, usePage, useQuery, useShow } from '@/platform/navigation';
+import { createStyles } from '@/platform/size';
+import { Api } from '@/services/api';
+import { useAppSelector } from '@/store';
+import { Button } from '@/ui/Button';
+import { CollapsibleTabs, useTabScroll } from '@/ui/CollapsibleTabs';
+import { useLoaded } from '@/utils/loading/useLoaded';
+
+import { cacheExams } from './mock/cache';
+import { readExam, sittingOf, totalsOf } from './mock/exam';
+import { useExamRanking, useExamScore, useListing, useRedo } from './mock/examHooks';
+import { ProgressCard } from './mock/ProgressCard';
+import { InviteButton, unitsTitle } from './records/invitation';
+import { type RankingRow, RankingTitle, UserCell } from './records/ranking';
+
+/** A mock exam that is taken unit by unit, above its ranking. */
+export default function MockExamUnitsPage() {
+  const page = usePage();
+  const examId = useQuery<'/pages/test-bank/mock-test-unit'>().testId || '0';
+  const bankId = useAppSelector((state) => state.testBank.testBank.id);
+  const { value: exam, reload } = useLoaded(
+    () => withLoading(Api.testUnit({ directory_id: examId }), { mask: true }),
+    readExam,
+    { everyShow: true },
+  );
+  const units = exam?.units ?? [];
+  const { testCount, answerCount } = totalsOf(units);
+  const listing = useListing(examId);
+  const { score, reloadScore } = useExamScore(examId);
+  const { ranking, ownRow } = useExamRanking(examId, { loadsAtOpening: false });
+  useShow(() => ranking.getData('restart'));
+
+  const redo = useRedo(examId, () => {
+    cacheExams(bankId, []);
+    if (!page.isOnTop()) return;
+    ranking.getData('restart');
+    void Promise.all([reload(), reloadScore()]);
+  });
+
+  function enter(unit: MockTestUnit, before: MockTestUnit | undefined) {
+    if (unit.answer_count > 0) open('/pages/test-bank/mock-test-card', { testId: unit.id });
+    else if (before && before.answer_count <= 0) toast('请先参与上一单元');
+    else open('/pages/test-bank/answer', sittingOf(unit.id, examId));
+  }
+
+  function openReport() {
+    if (answerCount > 0) open('/pages/test-bank/mock-test-result', { testId: examId });
+    else toast('请先参与答题');
+  }
+
+  const invitation = listing
+    ? { title: listing.shareText, thumbImageUrl: listing.shareImage || settings.testThumbnails.listedMock }
+    : exam && {
+        title: unitsTitle(exam.name, units.length, testCount),
+        thumbImageUrl: settings.testThumbnails.units,
+      };
+
+  const header = (
+    <View style={styles.header}>
+      {units.map((unit, position) => (
+        <ProgressCard
+          key={unit.id}
+          title={unit.name}
+          counts={[`已答${unit.answer_count}`, `共${unit.test_count}`]}
+          button={unit.answer_count > 0 ? '答题卡' : '开始答题'}
+          kind={unit.answer_count > 0 ? 'quiet' : 'soft'}
+          onPress={() => enter(unit, units[position - 1])}
+        />
+      ))}
+      {units.length > 0 && (
+        <>
+          <Button title="查看答题报告" onPress={openReport} />
+          <Button title="再刷一次" kind="gold" onPress={redo} />
+          <InviteButton title="邀请好友一起来答" paperId={examId} invitation={invitation} />
+        </>
+      )}
+    </View>
+  );
+
+  return (
+    <>
+      <NavigationBar title={exam?.name} />
+      <CollapsibleTabs
+        count={1}
+        index={0}
+        onIndexChange={() => {}}
+        header={header}
+        renderBar={() => (
+          <View style={styles.bar}>
+            {units.length > 0 && <RankingTitle margin={space.card} />}
+            {answerCount > 0 && <UserCell item={ownRow(score.correctCount)} margin={space.card} isSelf />}
+          </View>
+        )}
+        renderPage={() => <Ranking loader={ranking} />}
+      />
+    </>
+  );
+}
+
+function Ranking({ loader }: Pick<ComponentProps<typeof PagedList<RankingRow>>, 'loader'>) {
+  return (
+    <PagedList
+      {...useTabScroll()}
+      loader={loader}
+      pullDown={false}
+      renderItem={(row) => <UserCell item={row} margin={space.card} />}
+    />
+  );
+}
+
+const styles = createStyles({
+  header: { gap: space.card, padding: space.card, backgroundColor: color.ground },
+  bar: { backgroundColor: color.white },
+});

@@ -1,0 +1,53 @@
+import { fields } from '@/base/fields';
+import { MockTestUnit } from '@/models/MockTestUnit';
+import type { QueryValues } from '@/platform/navigation';
+import { Api } from '@/services/api';
+import { fieldsOf, succeeded } from '@/services/response';
+
+export type Exam = ReturnType<typeof readExam>;
+
+/** What `testUnit` says of a mock exam. */
+export function readExam(json: unknown) {
+  const from = fields(json);
+  const directory = from.at('directory');
+  return {
+    id: directory.text('id'),
+    name: directory.text('name'),
+    open_time: directory.text('open_time'),
+    createdOn: directory.text('created_at').slice(0, 11).trim(),
+    user_rank: from.count('user_rank'),
+    total_rank: from.count('total_rank'),
+    isPay: from.flag('pay_status'),
+    units: from.list('chapter', MockTestUnit.parseJson),
+  };
+}
+
+/** An exam without units counts as its own single unit. `undefined` when the server refuses that unit's counts. */
+export async function withUnits(exam: Exam, chapter_id: string): Promise<Exam | undefined> {
+  if (exam.units.length > 0) return exam;
+  const response = await Api.testUnit_details({ chapter_id });
+  if (!succeeded(response)) return undefined;
+  const details = fieldsOf(response);
+  const unit = MockTestUnit.parseJson(details.raw('chapter')).with({
+    test_count: details.count('test_count'),
+    answer_count: details.count('answer_count'),
+  });
+  return { ...exam, units: [unit] };
+}
+
+export const totalsOf = (units: readonly MockTestUnit[]) => ({
+  testCount: units.reduce((sum, unit) => sum + unit.test_count, 0),
+  answerCount: units.reduce((sum, unit) => sum + unit.answer_count, 0),
+});
+
+/** The answering page takes the exam as `topicType`, and ends at that exam's report. */
+export const sittingOf = (
+  unitId: string | number,
+  examId: string,
+): QueryValues<'/pages/test-bank/answer'> => ({
+  chapterId: unitId,
+  isDaily: 1,
+  topicType: examId,
+  isTeam: 1,
+  isMockTest: true,
+});

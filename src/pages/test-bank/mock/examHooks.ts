@@ -1,0 +1,83 @@
+import { useState } from 'react';
+
+import { fields } from '@/base/fields';
+import { usePagedListLoader } from '@/components/PagedList';
+import { useCurrentUser } from '@/models/User';
+import { withLoading } from '@/platform/dialogs';
+import { useShow } from '@/platform/navigation';
+import { useSubmitOnce } from '@/platform/useSubmitOnce';
+import { Api } from '@/services/api';
+import { accepted, attempt, rowsAs } from '@/services/response';
+import { useAppSelector } from '@/store';
+import { useLoaded } from '@/utils/loading/useLoaded';
+import { useRows } from '@/utils/loading/useRows';
+
+import { type RankingRow, readRankingRow } from '../records/ranking';
+import { readScore } from '../reports/score';
+
+// What the pages of one mock exam have in common.
+
+function readListing(json: unknown) {
+  const from = fields(json);
+  return {
+    examId: from.text('chapter_id'),
+    shareText: from.text('share_text'),
+    shareImage: from.text('share_image'),
+    creator: from.text('creator'),
+    time: from.text('time'),
+  };
+}
+
+/** What the current bank's list says of the exam; `undefined` until it has come, and for an exam of another bank. */
+export function useListing(examId: string) {
+  const bankId = useAppSelector((state) => state.testBank.testBank.id);
+  const listings = useRows(() => Api.mockTestList({ testbank_id: String(bankId) }), readListing);
+  return listings.find((listing) => listing.examId === examId);
+}
+
+/** The member's figures over the whole exam, loaded at every show. */
+export function useExamScore(examId: string) {
+  const { value: score = readScore(undefined), reload } = useLoaded(
+    () => Api.getTestResult({ chapter_id: Number.parseInt(examId, 10) }),
+    readScore,
+    { everyShow: true },
+  );
+  // The server expects this call beside the other; nothing here depends on its response.
+  const askPayStatus = () => attempt(Api.mockTestPayStatus({ chapter_id: examId }));
+  useShow(askPayStatus);
+  return { score, reloadScore: () => Promise.all([reload(), askPayStatus()]) };
+}
+
+/** The exam's ranking, and the member's own row for a given number of right answers. */
+export function useExamRanking(examId: string, { loadsAtOpening }: { loadsAtOpening: boolean }) {
+  const me = useCurrentUser();
+  const [own, setOwn] = useState({ sort: 0, score: 0 });
+  const ranking = usePagedListLoader({
+    requestMethod: Api.mockTestRank,
+    requestData: { chapter_id: examId },
+    handleData(data) {
+      const from = fields(data);
+      if (from.has('user_rank')) setOwn({ sort: from.count('user_rank'), score: from.number('score') });
+      return rowsAs(readRankingRow)(from.raw('list'));
+    },
+    initPage: 1,
+    isHandleRefresh: loadsAtOpening,
+  });
+
+  const ownRow = (correctCount: string): RankingRow => ({
+    ...own,
+    nickName: me?.nickName ?? '',
+    avatarUrl: me?.avatarUrl ?? '',
+    correct_count: Number(correctCount),
+  });
+  return { ranking, ownScore: own.score, ownRow };
+}
+
+/** "再刷一次": clears the member's answers, unasked. */
+export function useRedo(examId: string, onCleared: () => unknown) {
+  const [redo] = useSubmitOnce(async () => {
+    const cleared = attempt(Api.clearWrong({ chapterId: examId }));
+    if (accepted(await withLoading(cleared, { text: '清空答题状态中', mask: true }))) onCleared();
+  });
+  return redo;
+}

@@ -1,0 +1,49 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+
+import { settings } from '@/base/settings';
+import { host } from '@/platform/host';
+import { pageAddress } from '@/platform/navigation';
+import { Button } from '@/ui/Button';
+
+export interface Invitation {
+  title: string;
+  thumbImageUrl: string;
+}
+
+interface InviteButtonProps {
+  title: string;
+  paperId: string;
+  /** `undefined` while there is nothing to say of the paper; a tap then does nothing. */
+  invitation: Invitation | undefined;
+  kind?: 'main' | 'quiet';
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Sends a paper to a WeChat chat, as a card of the mini-program. */
+export function InviteButton({ paperId, invitation, kind = 'quiet', ...button }: InviteButtonProps) {
+  const path = pageAddress('/pages/tabbar/home', { type: 'testpaper', id: paperId });
+  return (
+    <Button
+      {...button}
+      kind={kind}
+      icon="wechat-logo-fill"
+      onPress={() => invitation && host.wechatShareMiniApp({ ...invitation, path })}
+    />
+  );
+}
+
+/** A `date` that cannot be read is left out. */
+export function teamInvitation(name: string, date: string, questionCount: string): Invitation {
+  const monthAndDay = /^\d{4}[-.](\d\d?)[-.](\d\d?)/.exec(date)?.slice(1).join('.') ?? '';
+  return {
+    title: `【${name}${monthAndDay}】试卷共${questionCount}题，快上车一起答题吧～`,
+    thumbImageUrl: settings.testThumbnails.team,
+  };
+}
+
+export const paperTitle = (name: string, questionCount: string | number) =>
+  `【${name} ${questionCount}题】在线模考，快上车！`;
+
+/** An exam's name ends in its number. */
+export const unitsTitle = (name: string, unitCount: number, questionCount: number) =>
+  paperTitle(`21医考二试模考冲刺${name.slice(-1)} ${unitCount}个单元`, questionCount);

@@ -1,0 +1,167 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import type { Id } from '@/base/fields';
+import { color, radius, space } from '@/base/tokens';
+import { NavigationBar } from '@/components/NavigationBar';
+import { TestChapter } from '@/models/TestChapter';
+import { toast } from '@/platform/dialogs';
+import { open, PageScroll, restart, useOpen, usePage, useQuery } from '@/platform/navigation';
+import { createStyles } from '@/platform/size';
+import { useSubmitOnce } from '@/platform/useSubmitOnce';
+import { Api } from '@/services/api';
+import { dataOf } from '@/services/response';
+import { store, useAppSelector } from '@/store';
+import { testBankActions } from '@/store/testBank';
+import { BottomBar } from '@/ui/BottomBar';
+import { Button } from '@/ui/Button';
+import { Chip } from '@/ui/Chip';
+import { SectionHeading } from '@/ui/SectionHeading';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
+
+import { isGradeBank } from './records/bankKinds';
+import { type Choice, stepOf } from './setup/steps';
+import { clearChoices, storedChoice } from './setup/storedChoices';
+
+const ORIGINS = { smart: '1', team: '2', gradeBank: '3' };
+
+/** One step of composing a smart or team test. The last one has the server draw the questions. */
+export default function SetUpTestPage() {
+  const page = usePage();
+  const query = useQuery<'/pages/test-bank/select-config'>();
+  const passedOn = { topicType: query.topicType || 0, isTeam: query.isTeam || '0' };
+  const isTeam = query.isTeam === '1';
+  const bank = useAppSelector((state) => state.testBank.testBank);
+  const step = stepOf(query, bank);
+  const [items, setItems] = useState<readonly Choice[]>([]);
+  const [ids, setIds] = useState<readonly Id[]>([]);
+  const chosen = items.filter(({ id }) => ids.includes(id));
+  const isAll = chosen.length > 0 && chosen.length === items.length;
+
+  const openStep = (type: string) =>
+    open('/pages/test-bank/select-config', {
+      type,
+      ...passedOn,
+      ...(type === 'chapter' && { yearId: query.yearId }),
+    });
+
+  useOpen(async () => {
+    const loaded = await step.load();
+    if (loaded) setItems(loaded);
+    if (step.mayBeEmpty && loaded?.length === 0 && page.isOnTop()) openStep('count');
+  });
+
+  function toggle({ id }: Choice) {
+    if (ids.includes(id)) setIds(ids.filter((other) => other !== id));
+    else setIds(step.takes === 'one' ? [id] : [...ids, id]);
+  }
+
+  const [generate, isGenerating] = useSubmitOnce(async (count: Id) => {
+    const response = await Api.smartTest({
+      testId: passedOn.topicType,
+      systemIdList: await storedChoice('directory'),
+      chapterIdlist: await storedChoice('chapter'),
+      yearIdlist: await storedChoice('year'),
+      count,
+      origin: ORIGINS[isTeam ? 'team' : isGradeBank(bank) ? 'gradeBank' : 'smart'],
+    });
+    const test = TestChapter.parseJson(dataOf(response));
+    if (!test.id || !page.isOnTop()) return;
+    store.dispatch(testBankActions.chooseInfoInSmartTest(test));
+    clearChoices('directory', 'chapter', 'year');
+    const path = isTeam ? '/pages/test-bank/test-page' : '/pages/test-bank/answer';
+    restart(path, { chapterId: test.id, isDaily: 1, ...passedOn });
+  });
+
+  function goOn() {
+    const [first] = chosen;
+    if (!first) toast('请至少选择一项');
+    else if (step.keep)
+      openStep(
+        step.keep(
+          chosen.map(({ id }) => id),
+          isAll,
+        ),
+      );
+    else void generate(first.id);
+  }
+
+  return (
+    <>
+      <NavigationBar title={`选${step.label}`} />
+      <PageScroll contentContainerStyle={styles.body}>
+        <SectionHeading title="已选择" small />
+        <View style={[styles.wrap, styles.chosen]}>
+          {chosen.map((item) => (
+            <Chip key={item.id} title={item.name} chosen end="cross" onPress={() => toggle(item)} />
+          ))}
+        </View>
+        <SectionHeading title={`选${step.label}`} small />
+        <View style={styles.wrap}>
+          {step.takes === 'severalOrAll' && (
+            <Tile
+              title="全部"
+              isChosen={isAll}
+              onPress={() => setIds(isAll ? [] : items.map(({ id }) => id))}
+            />
+          )}
+          {items.map((item) => (
+            <Tile
+              key={item.id}
+              title={item.name}
+              isChosen={ids.includes(item.id)}
+              onPress={() => toggle(item)}
+            />
+          ))}
+        </View>
+      </PageScroll>
+      <BottomBar kind="buttons" bare>
+        <Button
+          title={step.keep ? '下一步' : '开始练习'}
+          busy={isGenerating}
+          onPress={goOn}
+          style={styles.button}
+        />
+      </BottomBar>
+    </>
+  );
+}
+
+function Tile({ title, isChosen, onPress }: { title: string; isChosen: boolean; onPress: () => void }) {
+  return (
+    <Tap
+      role="checkbox"
+      aria-checked={isChosen}
+      onPress={onPress}
+      style={[styles.tile, isChosen && styles.chosenTile]}
+    >
+      <Text
+        variant="small"
+        weight={isChosen ? '600' : '400'}
+        color={isChosen ? 'tealText' : 'ink2'}
+        numberOfLines={2}
+        style={styles.words}
+      >
+        {title}
+      </Text>
+    </Tap>
+  );
+}
+
+const styles = createStyles({
+  body: { gap: 12, padding: space.form },
+  wrap: { flexDirection: 'row', flexWrap: 'wrap', gap: 9 },
+  chosen: { minHeight: 26, marginBottom: 12 },
+  tile: {
+    width: 108,
+    minHeight: 44,
+    justifyContent: 'center',
+    paddingHorizontal: 6,
+    borderRadius: radius.box,
+    backgroundColor: color.fill,
+  },
+  chosenTile: { backgroundColor: color.tealTint },
+  words: { textAlign: 'center' },
+  button: { flex: 1 },
+});

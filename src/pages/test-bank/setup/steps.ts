@@ -1,0 +1,97 @@
+import { fields, type Id } from '@/base/fields';
+import type { TestBank } from '@/models/TestBank';
+import { toast, withLoading } from '@/platform/dialogs';
+import type { Query } from '@/platform/navigation';
+import { Api } from '@/services/api';
+import { attempt, dataOf, fieldsOf, rowsAs, succeeded } from '@/services/response';
+
+import { isGradeBank } from '../records/bankKinds';
+import { clearChoices, storeChoice, storedChoice } from './storedChoices';
+
+export interface Choice {
+  id: Id;
+  name: string;
+}
+
+export interface Step {
+  /** What the member chooses here. */
+  label: string;
+  takes: 'one' | 'several' | 'severalOrAll';
+  /** `undefined` when the server gave no list. */
+  load: () => Promise<Choice[] | undefined>;
+  /** A bank without such items goes straight on to the count. */
+  mayBeEmpty?: boolean;
+  /** Stores the choice and names the next step. The last step has none. */
+  keep?: (ids: Id[], isAll: boolean) => 'chapter' | 'count';
+}
+
+function readChoice(json: unknown): Choice {
+  const from = fields(json);
+  return { id: from.id('id'), name: from.text('name') };
+}
+
+/** Both first steps begin here, so that the years of an abandoned set-up limit no later test. */
+async function loadDirectories(type: Id | undefined) {
+  clearChoices('year');
+  const response = await withLoading(attempt(Api.testContents({ type })));
+  return succeeded(response) ? rowsAs(readChoice)(dataOf(response)) : undefined;
+}
+
+async function loadChapters() {
+  const directories = await storedChoice('directory');
+  const responses = await attempt(Promise.all(directories.map((id) => Api.testUnit({ directory_id: id }))));
+  if (!responses) toast('发生错误，请重试');
+  return responses?.flatMap((response) => fieldsOf(response).list('chapter', readChoice));
+}
+
+function keepDirectories(ids: Id[], isAll: boolean) {
+  const isOne = ids.length === 1;
+  storeChoice('directory', isAll && !isOne ? [] : ids);
+  if (isOne) return 'chapter';
+  clearChoices('chapter');
+  return 'count';
+}
+
+/** The step that the query's `type` names. An unknown one offers nothing. */
+export function stepOf(query: Query<'/pages/test-bank/select-config'>, bank: TestBank): Step {
+  switch (query.type) {
+    case 'directory':
+      return {
+        label: bank.wrongBookName.includes('考研') || isGradeBank(bank) ? '学科' : '系统',
+        takes: isGradeBank(bank) ? 'one' : 'severalOrAll',
+        load: () => loadDirectories(Number.parseInt(query.systemId ?? '', 10) || undefined),
+        keep: keepDirectories,
+      };
+    case 'chapter':
+      return {
+        label: '章节',
+        takes: 'severalOrAll',
+        load: () => withLoading(loadChapters()),
+        keep(ids, isAll) {
+          storeChoice('chapter', isAll ? [] : ids);
+          return 'count';
+        },
+      };
+    case 'year':
+      return {
+        label: '年份',
+        takes: 'several',
+        load: () => loadDirectories(query.yearId),
+        mayBeEmpty: true,
+        keep(ids) {
+          storeChoice('year', ids);
+          return 'count';
+        },
+      };
+    case 'count': {
+      const counts = query.isTeam === '1' ? [10, 15, 20, 30, 60] : [20, 30, 60];
+      return {
+        label: '题数',
+        takes: 'one',
+        load: async () => counts.map((id) => ({ id, name: String(id) })),
+      };
+    }
+    default:
+      return { label: '', takes: 'one', load: async () => undefined, keep: () => 'count' };
+  }
+}

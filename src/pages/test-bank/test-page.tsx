@@ -1,0 +1,142 @@
+import { fields } from '@/base/fields';
+import { settings } from '@/base/settings';
+import { NavigationBar } from '@/components/NavigationBar';
+import { PagedList } from '@/components/PagedList';
+import type { TestBank } from '@/models/TestBank';
+import { TestChapter } from '@/models/TestChapter';
+import { PageScroll, restart, useQuery } from '@/platform/navigation';
+import { useSafeArea } from '@/platform/safeArea';
+import { Api } from '@/services/api';
+import { useAppSelector } from '@/store';
+import { useLoaded } from '@/utils/loading/useLoaded';
+
+import { cachedExams } from './mock/cache';
+import { readExam, sittingOf } from './mock/exam';
+import { useExamRanking, useListing } from './mock/examHooks';
+import { PaperCard } from './mock/PaperCard';
+import { isCollegeYear, ranksByScore } from './records/bankKinds';
+import { paperTitle, teamInvitation } from './records/invitation';
+import { RankingTitle, UserCell } from './records/ranking';
+
+const PATH = '/pages/test-bank/test-page';
+const UNNAMED = '试卷题目组合';
+/** Papers whose date on the server is not the one to show. */
+const FIXED_DATES: Record<string, string> = { 28589: '2021-12-10' };
+
+/** A team test or a mock exam before it is answered. */
+export default function TestPaperPage() {
+  const { chapterId, isMockTest } = useQuery<typeof PATH>();
+  const bank = useAppSelector((state) => state.testBank.testBank);
+  const Paper = isMockTest ? MockPaper : TeamPaper;
+  return (
+    <>
+      <NavigationBar title="试卷" />
+      <Paper paperId={chapterId || '0'} bank={bank} />
+    </>
+  );
+}
+
+interface PaperProps {
+  paperId: string;
+  bank: TestBank;
+}
+
+function readDetails(json: unknown) {
+  const from = fields(json);
+  const paper = TestChapter.parseJson(from.raw('directory'));
+  const created = from.at('directory').at('extra').text('created_at').replace(/ .*/, '').replaceAll('-', '.');
+  return { paper, testCount: from.count('test_count'), date: FIXED_DATES[paper.id] ?? created };
+}
+
+const useDetails = (paperId: string) =>
+  useLoaded(() => Api.testUnit_details({ chapter_id: paperId }), readDetails);
+
+const typeLine = (bank: TestBank) => `类型：${bank.wrongBookName}${isCollegeYear(bank) ? '本科期末' : ''}`;
+
+function TeamPaper({ paperId, bank }: PaperProps) {
+  const { topicType, isTeam } = useQuery<typeof PATH>();
+  const { value: details } = useDetails(paperId);
+  const listing = useListing(paperId);
+  // What the set-up stored belongs to the paper that it made, not to one that a link names.
+  const stored = useAppSelector((state) => state.testBank.infoInSmartTest);
+  const made = stored.id === paperId ? stored : (details?.paper ?? new TestChapter());
+  const count = String(details?.testCount || '');
+  const built = teamInvitation(
+    isCollegeYear(bank) ? made.systemText : bank.wrongBookName,
+    details?.date ?? '',
+    count,
+  );
+
+  return (
+    <PageScroll>
+      <PaperCard
+        paperId={paperId}
+        title={UNNAMED}
+        lines={[
+          typeLine(bank),
+          `${isCollegeYear(bank) ? '学科' : '系统'}：${details?.paper.systemText || made.systemText}`,
+          `章节：${details?.paper.chapterText || made.chapterText}`,
+          !made.yearText.includes('全部') && `真题年份：${made.yearText}`,
+          `题目数量：${count}`,
+          `出题人：${made.creatorName || 'Vesko'}`,
+          `出题时间：${details?.date || '2021-11-12'}`,
+        ]}
+        invitation={{
+          title: listing?.shareText || built.title,
+          thumbImageUrl: listing?.shareImage || built.thumbImageUrl,
+        }}
+        onStart={() =>
+          restart('/pages/test-bank/answer', { chapterId: paperId, isDaily: 1, topicType, isTeam })
+        }
+      />
+    </PageScroll>
+  );
+}
+
+function MockPaper({ paperId, bank }: PaperProps) {
+  const { value: exam } = useLoaded(() => Api.testUnit({ directory_id: paperId }), readExam);
+  const { value: details, isLoading } = useDetails(paperId);
+  const listing = useListing(paperId);
+  const { ranking } = useExamRanking(paperId, { loadsAtOpening: true });
+  const { bottom } = useSafeArea();
+  const paper =
+    details?.paper ?? (isLoading ? undefined : cachedExams(bank.id)?.find(({ id }) => id === paperId));
+  const firstUnit = exam?.units[0];
+  const count = details?.testCount || (firstUnit?.test_count ?? '');
+
+  function start() {
+    if (!exam) return;
+    const sitting = firstUnit ? sittingOf(firstUnit.id, paper?.id || paperId) : sittingOf(paperId, paperId);
+    restart('/pages/test-bank/answer', sitting);
+  }
+
+  return (
+    <PagedList
+      loader={ranking}
+      header={
+        <>
+          <PaperCard
+            paperId={paperId}
+            title={paper?.name || UNNAMED}
+            lines={[
+              typeLine(bank),
+              `题目数量：${count}`,
+              `出题人：${listing?.creator ?? ''}`,
+              `出题时间：${listing?.time ?? ''}`,
+            ]}
+            invitation={{
+              title: listing?.shareText || paperTitle(paper?.name ?? '', count),
+              thumbImageUrl: listing?.shareImage || settings.testThumbnails.mock,
+            }}
+            onStart={start}
+          />
+          <RankingTitle margin={0} />
+        </>
+      }
+      empty={null}
+      pullDown={false}
+      renderItem={(row) => <UserCell item={row} margin={0} isScore={ranksByScore(bank)} />}
+      contentContainerStyle={{ paddingBottom: bottom }}
+    />
+  );
+}

@@ -1,0 +1,103 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { asText } from '@/base/fields';
+import { color, radius } from '@/base/tokens';
+import { createTurns } from '@/base/turns';
+import { useCardGuide } from '@/components/CardGuide/useCardGuide';
+import { GameLevel } from '@/models/GameLevel';
+import { toast } from '@/platform/dialogs';
+import { host } from '@/platform/host';
+import { open, useOpen, usePage, useQuery, useShow } from '@/platform/navigation';
+import { createStyles } from '@/platform/size';
+import { useSubmitOnce } from '@/platform/useSubmitOnce';
+import { Api } from '@/services/api';
+import { attempt, dataOf, envelope, fieldsOf, rowsAs, succeeded } from '@/services/response';
+import { Icon, type IconName } from '@/ui/Icon';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
+
+import { QuizFrame } from './frame/QuizFrame';
+import { useQuizCard } from './frame/useQuizCard';
+import { LevelCard } from './levels/LevelCard';
+
+export default function LevelsPage() {
+  const page = usePage();
+  const query = useQuery<'/pages/test-game/index'>();
+  const themeType = query.themeType || '1';
+  const topicType = query.topicType || '1';
+  const { levels, titleImage } = useLevels(themeType);
+  const shareCard = useQuizCard({ themeType, topicType });
+  const [checkCertified, cardGuide] = useCardGuide({ guide: 'modal', guidelMessage: '开始闯关' });
+
+  const [start] = useSubmitOnce(async (level: GameLevel) => {
+    if (!checkCertified()) return;
+    if (level.game_status === 1) return toast('谢谢参与,请明天再来！');
+    const response = await Api.gameBeginTime({ id: level.id });
+    if (!succeeded(response) || !page.isOnTop()) return;
+    const started = fieldsOf(response);
+    const nowItem = JSON.stringify(
+      Object.assign({ ...started.json, game_time_id: started.raw('id') }, level),
+    );
+    open('/pages/test-game/answer', { id: level.id, nowItem });
+  });
+
+  function openBook() {
+    if (checkCertified()) open('/pages/test-bank/fault', { type: topicType, gameType: 2 });
+  }
+
+  return (
+    <QuizFrame titleImage={titleImage}>
+      <View style={styles.tools}>
+        <Tool title="错题本" icon="notebook-duotone" onPress={openBook} />
+        <Tool
+          title="排行榜"
+          icon="trophy-duotone"
+          onPress={() => open('/pages/test-game/rank', { themeType })}
+        />
+        <Tool title="分享" icon="share-fat-duotone" onPress={() => host.wechatShareMiniApp(shareCard)} />
+      </View>
+      <View style={styles.levels}>
+        {levels.map((level, position) => (
+          <LevelCard key={position} level={level} themeType={themeType} onStart={() => start(level)} />
+        ))}
+      </View>
+      {cardGuide}
+    </QuizFrame>
+  );
+}
+
+/** Loads again on each return, since a play changes a level's status and its leaders. */
+function useLevels(type: string) {
+  const [takeTurn] = useState(createTurns);
+  const [levels, setLevels] = useState<readonly GameLevel[]>([]);
+  const [titleImage, setTitleImage] = useState('');
+
+  async function load() {
+    const isNewest = takeTurn();
+    const response = await attempt(Api.gameList({ type }));
+    if (!response || !isNewest()) return;
+    setLevels(rowsAs(GameLevel.parseJson)(dataOf(response)));
+    if (succeeded(response)) setTitleImage(asText(envelope(response).top_image));
+  }
+  useOpen(load);
+  useShow(() => levels.length > 0 && load());
+
+  return { levels, titleImage };
+}
+
+function Tool({ title, icon, onPress }: { title: string; icon: IconName; onPress: () => void }) {
+  return (
+    <Tap onPress={onPress} style={styles.tool}>
+      <Icon name={icon} size={34} />
+      <Text variant="name">{title}</Text>
+    </Tap>
+  );
+}
+
+const styles = createStyles({
+  tools: { width: 337, flexDirection: 'row', borderRadius: radius.card, backgroundColor: color.white },
+  tool: { flex: 1, height: 118, alignItems: 'center', justifyContent: 'center', gap: 9 },
+  // A little more than two cards, so that rounding never pushes the second into the next row.
+  levels: { width: 352, flexDirection: 'row', flexWrap: 'wrap', paddingLeft: 1 },
+});

@@ -1,0 +1,103 @@
+import { useState } from 'react';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { color, radius } from '@/base/tokens';
+import MoreShareButsModel from '@/components/MoreShareButsModel';
+import { back, PageScroll, useBackKey, useOneMove, useQuery } from '@/platform/navigation';
+import { useSafeArea } from '@/platform/safeArea';
+import { createStyles, px } from '@/platform/size';
+import { Api } from '@/services/api';
+import { attempt } from '@/services/response';
+import { ColouredTop } from '@/ui/ColouredTop';
+import { Icon, type IconName } from '@/ui/Icon';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
+
+import { useQuizCard } from './frame/useQuizCard';
+import { OutcomeCard } from './outcome/OutcomeCard';
+import { readOutcome } from './outcome/readOutcome';
+
+export default function QuizResultPage() {
+  const outcome = readOutcome(useQuery<'/pages/test-game/result'>().checkResult ?? '');
+  const { grade, earnsPoints, levelId, playId, timeId, isGeneralPractice } = outcome;
+  const shareCard = useQuizCard(outcome);
+  const [isSharing, setIsSharing] = useState(false);
+  const { top, bottom } = useSafeArea();
+  const once = useOneMove();
+  const isPassed = grade !== 0;
+
+  /** Closes the finished play too. Only this way out saves the points, so the back key takes it as well. */
+  const leave = () =>
+    once(() => {
+      back(2);
+      if (!earnsPoints || !levelId) return;
+      void attempt(Api.gameIntegralSave({ directory_id: levelId, game_test_id: playId }));
+    });
+  useBackKey(leave);
+
+  function share() {
+    setIsSharing(true);
+    if (isPassed) void attempt(Api.gameGetSharePng({ time_id: timeId }));
+  }
+
+  const failedWords = isGeneralPractice ? '分享一下' : '分享一下 重来一次';
+
+  return (
+    <ColouredTop style={styles.page}>
+      <View style={styles.shade} />
+      <PageScroll
+        contentContainerStyle={[styles.content, { paddingTop: top + px(58), paddingBottom: bottom + px(16) }]}
+      >
+        <OutcomeCard outcome={outcome} />
+        <View style={earnsPoints ? styles.buttons : styles.raisedButtons}>
+          <WideButton
+            title={isPassed ? '分享战绩' : failedWords}
+            icon="share-fat"
+            onPress={share}
+            style={isPassed ? styles.passed : styles.failed}
+          />
+          <WideButton title="返回挑战比赛" icon="arrow-left" onPress={leave} style={styles.outlined} />
+        </View>
+      </PageScroll>
+      {isSharing && <MoreShareButsModel options={shareCard} onClose={() => setIsSharing(false)} />}
+    </ColouredTop>
+  );
+}
+
+interface WideButtonProps {
+  title: string;
+  icon: IconName;
+  onPress: () => void;
+  style: ViewStyle;
+}
+
+function WideButton({ title, icon, onPress, style }: WideButtonProps) {
+  return (
+    <Tap onPress={onPress} style={[styles.button, style]}>
+      <Icon name={icon} size={20} color="white" />
+      <Text variant="title" color="white">
+        {title}
+      </Text>
+    </Tap>
+  );
+}
+
+const styles = createStyles({
+  page: { flex: 1 },
+  shade: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0,0,0,0.79)' },
+  content: { alignItems: 'center' },
+  buttons: { gap: 12, marginTop: 57 },
+  raisedButtons: { gap: 12, marginTop: 16 },
+  button: {
+    width: 295,
+    height: 55,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 6,
+    borderRadius: radius.pill,
+  },
+  passed: { backgroundColor: color.act },
+  failed: { backgroundColor: color.teal },
+  outlined: { borderWidth: 1, borderColor: 'rgba(255,255,255,0.6)' },
+});
