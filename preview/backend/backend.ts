@@ -6,7 +6,7 @@ import { createApi, tableOf } from './frame/api';
 import { createControls } from './frame/controls';
 import { createSwitches } from './frame/switches';
 import { createTroubles } from './frame/troubles';
-import { site } from './site/site';
+import { site, siteRoot } from './site/site';
 import { createStorage } from './storage/storage';
 import { createWorld } from './world/world';
 
@@ -27,7 +27,7 @@ export function createBackend() {
   app.use('/site/*', cors());
   app.route('/', routes);
   app.route('/site', site);
-  app.get('/privacy', cors(), (context) => context.redirect('/site/privacy'));
+  app.get('/site/', (context) => context.html(siteRoot));
   app.route('/storage', createStorage(world));
   app.route('/', createControls(world, troubles, switches, missing));
 

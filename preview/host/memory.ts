@@ -29,6 +29,7 @@ export interface HostSettings {
   /** Goes back to "succeeds" once a transfer has met it. */
   nextTransfer: 'succeeds' | 'fails' | 'stalls';
   chatImageFails: boolean;
+  chatTextRefused: boolean;
   peerAnswers: boolean;
   /** The user id for which the chat service answers 70107. */
   unregisteredChatUser: string;
@@ -52,6 +53,7 @@ export const defaultSettings: HostSettings = {
   offersPreviewImages: false,
   nextTransfer: 'succeeds',
   chatImageFails: false,
+  chatTextRefused: false,
   peerAnswers: true,
   unregisteredChatUser: String(accounts.nameless.id),
 };
@@ -61,8 +63,11 @@ export interface KeptMessage {
   from: string;
   to: string;
   fromName: string;
+  /** The address of the sender's face. */
+  fromFace: string;
   sentAt: number;
-  kind: 'text' | 'image';
+  /** The app cannot show a sound. */
+  kind: 'text' | 'image' | 'sound';
   content: string;
   /** 1 sending, 2 sent, 3 failed. */
   status: number;

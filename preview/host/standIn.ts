@@ -1,10 +1,10 @@
 import { DeviceEventEmitter, NativeModules } from 'react-native';
 
-import { blobAt } from '@/platform/files/browserDisk';
-import { playedAppState } from '@/platform/playedAppState';
+import { blobAt, dropTemporaryBlobs } from '@/platform/files/browserDisk';
 import { setRequestTimeLimit } from '@/platform/http';
 import { pressBackKey } from '@/platform/navigation/backKey';
 import { playPhone } from '@/platform/phone';
+import { playedAppState } from '@/platform/playedAppState';
 
 import { albumCalls } from './calls/album';
 import { playChat } from './calls/chat';
@@ -110,6 +110,8 @@ export function installHostStandIn(given: Partial<Surroundings> = {}): HostStand
     hostedScreens: screens.shown,
     showScreen: screens.showUnasked,
     receiveMessage: chat.receive,
+    addConversations: chat.addConversations,
+    clearFiles: dropTemporaryBlobs,
     relaunch: phone.relaunch,
     setRequestTimeLimit,
   };

@@ -30,6 +30,10 @@ export interface HostStandIn {
   showScreen(name: HostedScreenName, props?: HostedScreenProps): void;
   /** A chat message for whoever is logged in to the chat; false when nobody is. */
   receiveMessage(message: { from: string; fromName: string; text: string }): boolean;
+  /** Gives whoever is logged in to the chat this many further conversations; false when nobody is. */
+  addConversations(count: number): boolean;
+  /** Deletes the downloaded and picked files, as a phone short of room does. */
+  clearFiles(): Promise<void>;
   relaunch(): void;
   /** How long a request may stay unanswered, until the app is loaded anew; 30 s without a value. */
   setRequestTimeLimit(ms?: number): void;

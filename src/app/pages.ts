@@ -685,7 +685,7 @@ export const pages = {
     placesScroll: true,
     load: () => import('@/pages/profession/add-work'),
   },
-  '/pages/profession/list': { config: {}, load: () => import('@/pages/profession/list') },
+  '/pages/profession/list': { config: {}, query: ['depth'], load: () => import('@/pages/profession/list') },
   '/pages/profession/search': {
     config: {},
     placesScroll: true,
@@ -1026,7 +1026,7 @@ export const pages = {
   },
   '/pages/recruit/select-item': {
     config: {},
-    query: ['type'],
+    query: ['type', 'parent'],
     load: () => import('@/pages/recruit/select-item'),
   },
   '/pages/recruit/auth-tips': {

@@ -1,6 +1,18 @@
 import { appObject } from '@/platform/appObject';
 import { defineEvent } from '@/platform/events';
 
+export const NOTICE_KINDS = ['datum', 'wallet', 'system', 'qa', 'circle'] as const;
+
+export type NoticeKind = (typeof NOTICE_KINDS)[number];
+
+/** The latest system notice of one kind, and how many of that kind are unread. */
+export interface NoticeSummary {
+  subject: string;
+  /** As the server writes it. */
+  time: string;
+  count: number;
+}
+
 declare module '@/platform/appObject' {
   interface AppObject {
     likeAndCollectMsgCount?: number;
@@ -9,6 +21,7 @@ declare module '@/platform/appObject' {
     redPackMsgCount?: number;
     /** As text. Rewards are not counted, Q&A and circle notices are. */
     totalMsgCount?: string;
+    noticeKinds?: Partial<Record<NoticeKind, NoticeSummary>>;
   }
 }
 
@@ -21,5 +34,6 @@ export function clearUnreadCounts() {
   appObject.commentMsgCount = 0;
   appObject.redPackMsgCount = 0;
   appObject.totalMsgCount = '0';
+  appObject.noticeKinds = {};
   msgCountUpdated.tell(appObject.totalMsgCount);
 }

@@ -7,7 +7,7 @@ import { VE } from '@/platform/storage';
 const SWITCH_KEY = 'RN_NETWORK_LOG_TOGGLE';
 const RULE = '----------';
 
-const secretsInResponses = ['token', 'sig', 'apple_user_id'];
+const secretsInResponses = ['token', 'sig', 'apple_user_id', 'identity_no'];
 
 /** The first two in the query of an address, such as that of a paid document's download. */
 const SECRET_IN_ADDRESS = /([?&](?:token|sig)=)[^&#\s"]*/g;

@@ -34,17 +34,21 @@ export async function offerStoreUpdate() {
   return store;
 }
 
-/** Whether a store is reviewing this version of the host app. Rejects when the host or the backend does not say. */
+/** Whether a store is reviewing this version of the host app. `undefined` for a refusal; rejects on a failure. */
 export async function isUnderReview() {
   const market = await host.getClientChannel();
   const version = await host.getClientVersion();
-  return fieldsOf(await Api.checkVersion({ market, version })).count('check_version') === 1;
+  const response = await Api.checkVersion({ market, version });
+  return succeeded(response) ? fieldsOf(response).count('check_version') === 1 : undefined;
 }
+
+/** The app's page in an Android phone's own market. */
+export const marketAddress = `market://details?id=${settings.androidPackage}`;
 
 async function storeAddress() {
   if (phone.isIos) return settings.appStoreAddress;
   const hasOwnMarket = (await host.phoneBrand()) === HAS_OWN_MARKET;
-  return hasOwnMarket ? `market://details?id=${settings.androidPackage}` : settings.webMarketAddress;
+  return hasOwnMarket ? marketAddress : settings.webMarketAddress;
 }
 
 /** Leaves the app for its page in the store. A failure shows nothing. */

@@ -8,29 +8,12 @@ import { qrAddress } from '../world/media';
 const isUnderReview = defineSwitch('checkVersion', '应用市场审核中');
 const hasNewerClient = defineSwitch('newerClient', '应用市场有新版本');
 const followsOfficialAccount = defineSwitch('followsOfficialAccount', '已关注公众号');
-const hasNothingUnread = defineSwitch('nothingUnread', '没有未读通知');
 
 /** The version that the host's stand-in says is installed, and a later one. */
 const INSTALLED_VERSION = '2.0.168';
 const NEWER_VERSION = '9.0.0';
 
 const ANDROID_CHANNELS = [0, 1, 2, 3, 4, 5, 6, 7, 8, 9];
-
-function unread(isAllRead: boolean) {
-  const count = (usual: number) => (isAllRead ? 0 : usual);
-  return {
-    unread_count: count(5),
-    unread_like_and_collect_count: count(2),
-    unread_follow_count: count(1),
-    unread_comment_and_sync_count: count(1),
-    unread_reward_count: count(1),
-    datum: { subject: '你上传的资料已通过审核', count: 0 },
-    wallet: { subject: '打卡红包已存入钱包', count: 0 },
-    system: { subject: '医学笔记征集活动开始了', count: 0 },
-    qa: { subject: '有同行邀请你回答问题', count: count(1) },
-    circle: { subject: '心电图每日一读发布了新公告', count: 0 },
-  };
-}
 
 export const config: Handlers = {
   'GET /config/global': () => ({
@@ -44,8 +27,6 @@ export const config: Handlers = {
       page: `/pages/circle/index?topicType=${id}`,
     })),
   }),
-
-  'GET /config/un-read': ({ me, world }) => unread(!me.nickname || hasNothingUnread(world)),
 
   'GET /package/check': withoutToken(({ world }) => ({ check_version: flag(isUnderReview(world)) })),
 

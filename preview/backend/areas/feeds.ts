@@ -2,7 +2,6 @@ import type { Handlers, Call } from '../frame/handlers';
 import { pageOfPosts, postRecord } from '../records/post';
 import { likeCount } from '../records/user';
 import { answersTo, isQuestion, isShortVideo, postsWhere, PostType, type Post } from '../world/posts';
-import { memberAskedFor } from './members';
 import { postAskedFor } from './posts';
 
 /** From this many likes on, a post is recommended without an administrator's doing. */
@@ -14,12 +13,6 @@ const VIDEOS_PER_PAGE = 4;
 /** The `type` of `circle/qa-posts`. Any other is as `all`: every question, and the well-liked answers. */
 export const QaList = { all: 1, popular: 2, helpWanted: 3 } as const;
 
-/** The `type` of `user/trends`. Any other gives all of a member's posts. */
-const TRENDS: Record<string, (post: Post) => boolean> = {
-  7: (post) => post.type === PostType.case,
-  99: isQuestionOrAnswer,
-};
-
 const FEEDBACK_REASONS = [
   { id: 1, name: '不感兴趣' },
   { id: 2, name: '不看该作者' },
@@ -29,12 +22,8 @@ const REASON_ABOUT_AUTHOR = 2;
 
 const isWellLiked = (post: Post) => likeCount(post) >= WELL_LIKED;
 
-function isQuestionOrAnswer(post: Post) {
-  return isQuestion(post) || post.type === PostType.answer;
-}
-
 /** Nobody but its author may learn whose an anonymous post is. */
-const isShownAsOwn = (post: Post, { me }: Call) =>
+export const isShownAsOwn = (post: Post, { me }: Call) =>
   post.type !== PostType.anonymous || post.authorId === me.id;
 
 /** What an administrator has recommended, then what is well liked. Pinned posts come by themselves. */
@@ -89,13 +78,6 @@ export const feeds: Handlers = {
       call,
       postsWhere(call.world, (post) => isInQaList(call, post)),
     ),
-
-  'GET /user/trends': (call) => {
-    const { id } = memberAskedFor(call);
-    const written = postsWhere(call.world, (post) => post.authorId === id && isShownAsOwn(post, call));
-    const isOfKind = TRENDS[call.input.number('type')];
-    return pageOfPosts(call, isOfKind ? written.filter(isOfKind) : written);
-  },
 
   'GET /feedback/list': () => FEEDBACK_REASONS,
 

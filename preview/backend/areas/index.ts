@@ -19,6 +19,7 @@ import { labels } from './labels';
 import { mail } from './mail';
 import { members } from './members';
 import { moderation } from './moderation';
+import { notices } from './notices';
 import { personal } from './personal';
 import { posts } from './posts';
 import { professions } from './professions';
@@ -61,6 +62,7 @@ export const areas: Handlers[] = [
   mail,
   members,
   moderation,
+  notices,
   personal,
   posts,
   professions,

@@ -3,9 +3,8 @@ import { defineState } from '../frame/state';
 import { pageOfPosts, postRecord } from '../records/post';
 import { postIds } from '../seed/ids';
 import { findComment } from '../world/comments';
-import { answersTo, findPost, postsWhere, type Post } from '../world/posts';
+import { answersTo, findPost, type Post } from '../world/posts';
 import { questionDetail } from './testPractice';
-import { collectedQuestions } from './testRecords';
 
 export const postAskedFor = ({ input, world }: Call, key = 'post_id') => findPost(world, input.number(key));
 
@@ -15,7 +14,6 @@ const testQuestionAskedFor = ({ input, world }: Call) => world.tests.questions.g
 const LIKE_OF_COMMENT = 2;
 const LIKE_OF_ARTICLE = 3;
 const COLLECTION_OF_ARTICLE = 2;
-const COLLECTION_OF_TEST_QUESTIONS = 1;
 
 const articleMarks = defineState(() => new Map<number, Pick<Post, 'likedBy' | 'collectedBy'>>());
 
@@ -87,13 +85,6 @@ export const posts: Handlers = {
 
   'POST /post/collect': enter(collectors),
   'POST /post/un-collect': leave(collectors),
-  'GET /post/collect-list': (call) => {
-    if (call.input.number('type') === COLLECTION_OF_TEST_QUESTIONS) return collectedQuestions(call);
-    return pageOfPosts(
-      call,
-      postsWhere(call.world, (post) => post.collectedBy.has(call.me.id)),
-    );
-  },
 
   'POST /questions/follow': enter(followers),
   'POST /questions/un-follow': leave(followers),

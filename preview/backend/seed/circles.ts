@@ -46,6 +46,10 @@ const SETTLED_ACCOUNTS = [
   accounts.main.id,
 ];
 
+/** In the station most colleagues share one rank, which so takes more than a page. */
+const checkInDays = (member: number, id: number) =>
+  id === circle.station && member < 20 ? 21 : (member + id) % 30;
+
 function memberIdsOf(id: number) {
   if (id === circle.tiny) return [10, 19];
   const colleagues = colleagueIds.filter((member) => (member + id) % 2);
@@ -69,7 +73,7 @@ export const seedCircles = (): Circle[] =>
     creatorId: CREATOR_IDS[id] ?? OFFICIAL_ID,
     adminIds: new Set(ADMIN_IDS[id]),
     groupTypeId: GROUP_TYPE_IDS[id] ?? 1,
-    members: new Map(memberIdsOf(id).map((member) => [member, { days: (member + id) % 30 }])),
+    members: new Map(memberIdsOf(id).map((member) => [member, { days: checkInDays(member, id) }])),
   }));
 
 type TopicRow = [id: number, title: string, content: string, circleId: number, face: Media];

@@ -143,7 +143,7 @@ export const siteRoot = webPage(
       ([start, body]) => html`<section hidden data-start="${start}">${body}</section>`,
     )}
     <script>
-      const fits = (section) => (location.hash || '#').startsWith(section.dataset.start);
+      const fits = (section) => (new URL(document.baseURI).hash || '#').startsWith(section.dataset.start);
       [...document.querySelectorAll('section')].find(fits).hidden = false;
     </script>`,
 );

@@ -2,6 +2,7 @@ import { seedCircles, seedTopics } from '../seed/circles';
 import { seedComments } from '../seed/comments';
 import { seedMedia } from '../seed/media';
 import { seedMembers } from '../seed/members';
+import { personalOpinions, withPersonalPosts } from '../seed/personal';
 import { seedPosts } from '../seed/posts';
 import { seedQuiz } from '../seed/quiz';
 import { seedTestRecords } from '../seed/testRecords';
@@ -38,8 +39,8 @@ export function createWorld(): World {
     media: byId(seedMedia()),
     circles: byId(seedCircles()),
     topics: byId(seedTopics()),
-    posts: byId(posts),
-    comments: byId(seedComments(posts, now)),
+    posts: byId(withPersonalPosts(posts, now)),
+    comments: byId([...seedComments(posts, now), ...personalOpinions(posts, now)]),
     tests: seedQuiz(seedTestRecords(seedTests(now), now)),
     smsCodes: [],
     nextId: () => nextId++,

@@ -3,22 +3,26 @@ import type { HostEventName, OutgoingMessage } from '@/platform/host';
 import type { KeptMessage } from '../memory';
 import type { PlayedPhone } from '../types';
 import { conversationRecords, isUnread, messageRecord, peerOf } from './chatRecords';
+import { chatUser, crowdWritingTo, seedMessages } from './chatSeed';
 
 const IMAGE_TAKES = 1000;
 const PEER_TAKES = 2000;
 
 const notLoggedIn = { code: 6014, message: '尚未登录聊天服务' };
 const notRegistered = { code: 70107, message: '请求的用户账号不存在' };
+const textRefused = { code: 80001, message: '消息含有不允许发送的内容' };
 const success = (data?: unknown) => ({ code: 200, data, message: '' });
 
 /** The chat service. What one member sends, another finds after signing in on the same phone. */
 export function playChat(phone: PlayedPhone) {
   const { memory } = phone;
   let me = '';
+  let myFace = '';
+  const seeded = seedMessages(phone.origin);
   /** By peer, the id of the oldest message that the app has been given. */
   const historyReached = new Map<string, number>();
 
-  const kept = () => memory.read().messages ?? [];
+  const kept = () => memory.read().messages ?? seeded;
   const mineNewestFirst = () =>
     kept()
       .filter(({ from, to, status }) => from === me || (to === me && status === 2))
@@ -50,8 +54,16 @@ export function playChat(phone: PlayedPhone) {
 
   function receive({ from, fromName, text }: { from: string; fromName: string; text: string }) {
     if (!me) return false;
-    const message = keep({ from, fromName, to: me, kind: 'text', content: text, status: 2 });
+    const { fromFace } = chatUser(phone.origin, from);
+    const message = keep({ from, fromName, fromFace, to: me, kind: 'text', content: text, status: 2 });
     announce('EventIMRecvMsg', messageRecord(message, me));
+    announceChanges();
+    return true;
+  }
+
+  function addConversations(count: number) {
+    if (!me) return false;
+    memory.write({ messages: [...kept(), ...crowdWritingTo(me, count, kept().length + 1, phone.origin)] });
     announceChanges();
     return true;
   }
@@ -68,13 +80,22 @@ export function playChat(phone: PlayedPhone) {
     if (fails || !memory.settings().peerAnswers) return;
 
     await phone.pause(PEER_TAKES);
-    const fromName = kept().find(({ from }) => from === sent.to)?.fromName ?? '';
+    const { fromName } = chatUser(phone.origin, sent.to);
     if (me === sent.from) receive({ from: sent.to, fromName, text: '收到，我查完房再细看。' });
   }
 
   function send({ receiverId: to, msgType: kind, content, showName = '' }: OutgoingMessage) {
     if (!isRegistered(to)) return notRegistered;
-    const sent = keep({ from: me, fromName: showName, to, kind, content, status: kind === 'image' ? 1 : 2 });
+    if (kind === 'text' && memory.settings().chatTextRefused) return textRefused;
+    const sent = keep({
+      from: me,
+      fromName: showName,
+      fromFace: myFace,
+      to,
+      kind,
+      content,
+      status: kind === 'image' ? 1 : 2,
+    });
     void deliver(sent);
     return success(messageRecord(sent, me));
   }
@@ -97,8 +118,10 @@ export function playChat(phone: PlayedPhone) {
 
   return {
     receive,
+    addConversations,
     calls: {
-      loginIM({ id, sig }: { id: string; sig: string }) {
+      loginIM({ id, sig, avatarUrl }: { id: string; sig: string; avatarUrl: string }) {
+        myFace = avatarUrl;
         me = sig ? String(id) : '';
         historyReached.clear();
         return reply(success);

@@ -14,6 +14,7 @@ const IMAGE_SIZES = [1, 2, 4];
 
 function elements({ id, kind, content, status }: KeptMessage) {
   if (kind === 'text') return { elemType: 1, textElem: { text: content } };
+  if (kind === 'sound') return { elemType: 4 };
   const sizes = status === 2 ? IMAGE_SIZES : [];
   const imageList = sizes.map((type) => ({
     uuid: `image-${id}`,
@@ -35,6 +36,7 @@ export const messageRecord = (message: KeptMessage, me: string) => ({
   timestamp: timestamp(new Date(message.sentAt)),
   sender: message.from,
   nickName: message.fromName,
+  faceURL: message.fromFace,
   userID: peerOf(message, me),
   isSelf: message.from === me,
   isRead: !isUnread(message, me),
@@ -43,18 +45,19 @@ export const messageRecord = (message: KeptMessage, me: string) => ({
   ...elements(message),
 });
 
-/** One for each peer in `newestFirst`. They carry no face, so the app asks the backend for it. */
+/** One for each peer in `newestFirst`. It has no face until the peer has written with one; the app then asks the backend. */
 export function conversationRecords(newestFirst: KeptMessage[], me: string) {
   const peers = new Set(newestFirst.map((message) => peerOf(message, me)));
   return [...peers].map((peer) => {
     const messages = newestFirst.filter((message) => peerOf(message, me) === peer);
     const [last] = messages;
+    const lastOfPeer = messages.find((message) => message.from === peer);
     return {
       type: 1,
       conversationID: `c2c_${peer}`,
       userID: peer,
-      showName: messages.find((message) => message.from === peer)?.fromName ?? '',
-      faceUrl: '',
+      showName: lastOfPeer?.fromName ?? '',
+      faceUrl: lastOfPeer?.fromFace ?? '',
       unreadCount: messages.filter((message) => isUnread(message, me)).length,
       lastMessage: last && messageRecord(last, me),
     };

@@ -1,13 +1,15 @@
 import type { HostedScreenName, HostedScreenProps } from '@/platform/host';
 
 import { accountKeys, accounts } from '../../accounts';
-import { button, buttons, card, element, row, textField } from './elements';
+import { button, buttons, card, element, labelled, menu, row, textField } from './elements';
 import { eventButton, restart, standIn } from './phone';
 import { choice, text, toggle } from './settingRows';
 
 const accountOptions = accountKeys.map((key) => [key, accounts[key].label] as const);
 
 const peer = { from: String(accounts.uncertified.id), fromName: '医学生小吴' };
+
+const senders = [peer, { from: '1', fromName: '周明远' }, { from: '2', fromName: '林晓棠' }];
 
 const pushTargets = [
   ['首页', '/pages/tabbar/home'],
@@ -136,7 +138,10 @@ export const photosCard = () =>
     ]),
     toggle('导出照片失败', 'savePhotosFails'),
     toggle('宿主自带图片预览', 'offersPreviewImages'),
-    buttons(eventButton('相册内容有变', 'EventPhotosLibraryChange')),
+    buttons(
+      eventButton('相册内容有变', 'EventPhotosLibraryChange'),
+      button('删除已下载的文件', () => standIn()?.clearFiles()),
+    ),
   );
 
 export const versionCard = () =>
@@ -156,13 +161,19 @@ export const versionCard = () =>
 export function chatCard() {
   const message = textField('私信内容', '老师，方便请教一个病例吗？');
   const hint = element('p', { hidden: true }, '应用还没有登录聊天服务。');
-  const send = () => (hint.hidden = standIn()?.receiveMessage({ ...peer, text: message.value }) ?? false);
+  const sender = menu(senders.map(({ from, fromName }) => [from, fromName] as const));
+  const tell = (isLoggedIn = false) => (hint.hidden = isLoggedIn);
+  const send = () =>
+    tell(standIn()?.receiveMessage({ ...(senders[sender.selectedIndex] ?? peer), text: message.value }));
   return card(
     '聊天',
+    labelled('发信人', sender),
     row(message, button('收到私信', send)),
+    buttons(button('再加 120 个会话', () => tell(standIn()?.addConversations(120)))),
     hint,
     toggle('对方自动回复', 'peerAnswers'),
     toggle('图片发送失败', 'chatImageFails'),
+    toggle('文字被拒绝', 'chatTextRefused'),
     text('未注册聊天的用户', 'unregisteredChatUser'),
   );
 }

@@ -15,13 +15,20 @@ import { LikeButton } from './LikeButton';
 /** WeChat takes a moment to come to the front, and tells nobody when it has. */
 const WECHAT_OPENS_MS = 1000;
 
+interface ActionBarProps {
+  post: Post;
+  onComment: () => void;
+  /** Called instead of sending the post's usual card to WeChat. */
+  onShare?: (post: Post) => void;
+}
+
 /** Like, comment and share. A count of 0 shows its verb. */
-export function ActionBar({ post, onComment }: { post: Post; onComment: () => void }) {
+export function ActionBar({ post, onComment, onShare = onClickShare }: ActionBarProps) {
   const sharedAt = useRef(-Infinity);
   function share() {
     if (Date.now() - sharedAt.current < WECHAT_OPENS_MS) return;
     sharedAt.current = Date.now();
-    onClickShare(post);
+    onShare(post);
   }
 
   return (

@@ -5,7 +5,7 @@ import { delay } from '@/base/delay';
 import { settings } from '@/base/settings';
 import { StepPage } from '@/components/StepPage';
 import { toast, withLoading } from '@/platform/dialogs';
-import { open, type PagePath, useQuery } from '@/platform/navigation';
+import { open, type PagePath, useOpen, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
@@ -16,8 +16,7 @@ import { CodeInput } from '@/ui/CodeInput';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
 import { handChatOver } from '@/utils/account/enterApp';
-
-import { useCodeSending } from './sms/useCodeSending';
+import { useCodeSending } from '@/utils/account/useCodeSending';
 
 const CODE_LENGTH = 6;
 
@@ -39,7 +38,8 @@ async function logIn(type: string, phone: string, code: string) {
 export default function InputSmsPage() {
   const { phone = settings.fallbackPhone, type = '1' } = useQuery<'/pages/login/input-sms'>();
   const [smsCode, setSmsCode] = useState('');
-  const { send, canResend, countdown } = useCodeSending(phone);
+  const { send, canResend, countdown } = useCodeSending(() => Api.sendCode({ phone }));
+  useOpen(send);
   const [submit] = useSubmitOnce(() => withLoading(logIn(type, phone, smsCode)));
 
   return (

@@ -1,6 +1,6 @@
 import { WebFrame } from '@/platform/WebFrame';
+import { privacyAddress } from '@/utils/links/privacyAddress';
 
-import { privacyAddress } from './terms/privacyAddress';
 import { TermsBar } from './terms/TermsBar';
 
 export default function PrivacyPage() {

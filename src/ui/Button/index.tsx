@@ -22,6 +22,8 @@ const looks = {
   tealOutline: { ground: 'white', words: 'tealText', outline: 'teal' },
   gold: { ground: 'gold', words: 'ink' },
   goldSoft: { ground: 'goldTint', words: 'goldText' },
+  /** On a coloured top. */
+  shaded: { ground: 'shade', words: 'white' },
   off: { ground: 'off', words: 'offText' },
 } satisfies Record<string, Look>;
 

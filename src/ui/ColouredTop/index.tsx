@@ -22,24 +22,24 @@ interface ColouredTopProps {
 
 /** The coloured ground with its arc, which runs up under the status bar. */
 export function ColouredTop({ tone = 'deep', style, children }: ColouredTopProps) {
-  const { ground, arc } = tones[tone];
   return (
-    <View style={[styles.ground, { backgroundColor: ground }, style]}>
+    <View style={[styles.ground, { backgroundColor: tones[tone].ground }, style]}>
       {tone !== 'pale' && <LightStatusBar />}
-      <View style={[styles.arc, { backgroundColor: arc }]} />
+      <Arc tone={tone} />
       {children}
     </View>
   );
 }
 
-function LightStatusBar() {
+/** Keeps the status bar light for as long as it is rendered. */
+export function LightStatusBar() {
   useLightStatusBar();
   return null;
 }
 
 /** By itself for a top that scrolls away, and so cannot keep the status bar light. */
-export function Arc() {
-  return <View style={styles.arc} />;
+export function Arc({ tone }: { tone: Tone }) {
+  return <View style={[styles.arc, { backgroundColor: tones[tone].arc }]} />;
 }
 
 const styles = createStyles({

@@ -1,7 +1,7 @@
 import { User } from '@/models/User';
 import { backend, settle, signIn } from '@testing/app';
 
-import { IMService, loginCurrentUserToChat } from '.';
+import { IMService, isOk, loginCurrentUserToChat } from '.';
 import { ImImageElem, ImMessage } from './ImMessage';
 
 const chat = IMService.shared;
@@ -58,10 +58,13 @@ describe('the bridge', () => {
       expect(unread).toHaveBeenLastCalledWith(1);
       expect(await chat.getUnreadCount()).toBe(1);
       const history = await chat.getC2CHistory({ receiverId: '106', count: 0 });
-      expect(history.data?.map(({ textElem }) => textElem.text)).toEqual(['在', '在吗']);
-      expect(await chat.getConversation()).toMatchObject({
-        isFinishi: true,
-        data: [{ userID: '106', unreadCount: 1, lastMessage: { textElem: { text: '在' } } }],
+      expect(isOk(history) && history.data.map(({ textElem }) => textElem.text)).toEqual(['在', '在吗']);
+      const conversations = await chat.getConversation();
+      expect(conversations.isFinishi).toBe(true);
+      expect(isOk(conversations) && conversations.data[0]).toMatchObject({
+        userID: '106',
+        unreadCount: 1,
+        lastMessage: { textElem: { text: '在' } },
       });
       expect(hostStandIn.callsOf('getC2CHistoryMessageList')).toEqual([
         [{ receiverId: '106', userId: '106', more: false, count: 20 }],
@@ -79,7 +82,35 @@ describe('the bridge', () => {
       imagePath: '/cache/a.jpg',
     });
     expect(sent.data).toMatchObject({ status: 1, imageElem: { path: '/cache/a.jpg' } });
-    expect(await outcome).toMatchObject({ msgID: sent.data?.msgID, status: 2 });
+    expect(await outcome).toMatchObject({ msgID: isOk(sent) && sent.data.msgID, status: 2 });
+  });
+
+  test("the former member's chat is neither read, written, counted nor heard", async () => {
+    await loginCurrentUserToChat();
+    await signIn('admin');
+    const heard = jest.fn();
+    const { newMessage, newConversation, unreadCountChanged } = IMService.eventName;
+    const stops = [newMessage.hear(heard), newConversation.hear(heard), unreadCountChanged.hear(heard)];
+    expect(hostStandIn.receiveMessage({ from: '1', fromName: '周', text: '在吗' })).toBe(true);
+    stops.forEach((stop) => stop());
+
+    chat.markC2CMessageAsRead('1');
+    await chat.getConversation();
+    await chat.getC2CHistory({ receiverId: '1' });
+    await chat.sendC2CMessage({ receiverId: '1', msgType: 'text', content: '你好' });
+    expect(hostStandIn.calls.filter(({ name }) => /C2C|Conversation/.test(name))).toEqual([]);
+    expect(await chat.getUnreadCount()).toBe(0);
+    expect(heard).not.toHaveBeenCalled();
+  });
+
+  test('a signature that comes after its member has left logs nobody in', async () => {
+    const release = backend().troubles.set('silent', { path: '/im/sig' });
+    const login = loginCurrentUserToChat();
+    await settle();
+    await signIn('admin');
+    release();
+    await login;
+    expect(hostStandIn.callsOf('loginIM')).toEqual([]);
   });
 
   test('a refusal keeps its code and words', async () => {

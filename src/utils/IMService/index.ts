@@ -9,18 +9,20 @@ import { ImConversation } from './ImConversation';
 import { ImMessage } from './ImMessage';
 
 const OK = 200;
-const PAGE_SIZE = 20;
+export const PAGE_SIZE = 20;
 
 /** The chat service's code for a user whom it does not know. */
 export const NOT_REGISTERED = 70107;
 
-/** `data` is there only when `code` is 200. */
-type Reply<T> = Omit<ChatReply, 'data'> & { data?: T };
+/** The bridge's own reply while the host's chat is not the signed-in member's. */
+const NOT_LOGGED_IN: ChatReply = { code: 6014, message: '尚未登录聊天服务' };
 
-const readReply = <T>(reply: ChatReply, read: (data: unknown) => T): Reply<T> => ({
-  ...reply,
-  data: reply.code === OK ? read(reply.data) : undefined,
-});
+type Success<T> = ChatReply & { code: typeof OK; data: T };
+
+/** A refusal is handed on unchanged; `isOk` tells the two apart. */
+type Reply<T> = Success<T> | ChatReply;
+
+export const isOk = <T>(reply: Reply<T> | undefined): reply is Success<T> => reply?.code === OK;
 
 interface ChatUser {
   id: string;
@@ -61,9 +63,25 @@ export class IMService {
 
   private constructor() {
     const { newMessage, newConversation, unreadCountChanged } = IMService.eventName;
-    messagesOf(hostEvents.EventIMRecvMsg).hear(newMessage.tell);
-    hostEvents.EventIMConversationChanged.hear(newConversation.tell);
-    hostEvents.EventImUnreadMessageCountChanged.hear(unreadCountChanged.tell);
+    messagesOf(hostEvents.EventIMRecvMsg).hear(this.unlessFormerMember(newMessage.tell));
+    hostEvents.EventIMConversationChanged.hear(this.unlessFormerMember(newConversation.tell));
+    hostEvents.EventImUnreadMessageCountChanged.hear(this.unlessFormerMember(unreadCountChanged.tell));
+  }
+
+  private unlessFormerMember<T>(listener: (payload: T) => void) {
+    return (payload: T) => {
+      if (!this.hasFormerMember) listener(payload);
+    };
+  }
+
+  /** The host has no logout, so conversations are read and written only while its login is the signed-in member's. */
+  private async whileLoggedIn<T>(
+    call: () => Promise<ChatReply>,
+    read: (data: unknown) => T,
+  ): Promise<Reply<T>> {
+    if (!this.isLogin) return NOT_LOGGED_IN;
+    const reply = await call();
+    return reply.code === OK ? { ...reply, data: read(reply.data) } : reply;
   }
 
   /** On Android the host's chat login outlives a logout, so it counts only while it is the signed-in member's. */
@@ -76,17 +94,17 @@ export class IMService {
     return this.loggedInId !== undefined && !this.isLogin;
   }
 
-  /** Nothing when the backend gives no signature. */
+  /** `undefined` when the backend gives no signature, or gives it after this member has signed out. */
   async loginIm({ id, avatarUrl, nickName }: ChatUser): Promise<ChatReply | undefined> {
     const response = await Api.initIM();
-    if (!succeeded(response)) return undefined;
+    if (!succeeded(response) || id !== User.currentUser?.id) return undefined;
     const reply = await host.loginIM({ id, avatarUrl, nickName, sig: fieldsOf(response).text('sig') });
     if (reply.code === OK) this.loggedInId = id;
     return reply;
   }
 
-  async sendC2CMessage({ receiverId, msgType, content, imagePath, showName, extId }: Draft) {
-    const reply = await host.sendC2CMessage({
+  sendC2CMessage({ receiverId, msgType, content, imagePath, showName, extId }: Draft) {
+    const message = {
       userId: receiverId,
       receiverId,
       msgType,
@@ -94,32 +112,36 @@ export class IMService {
       showName,
       extId,
       data: { msgType, content, showName },
-    });
-    return readReply(reply, (sent) => ImMessage.parseJson(Array.isArray(sent) ? sent[0] : sent));
+    };
+    return this.whileLoggedIn(
+      () => host.sendC2CMessage(message),
+      (sent) => ImMessage.parseJson(Array.isArray(sent) ? sent[0] : sent),
+    );
   }
 
-  async getC2CHistory({ receiverId, more, count }: { receiverId: string; more?: boolean; count?: number }) {
-    const reply = await host.getC2CHistoryMessageList({
-      receiverId,
-      userId: receiverId,
-      more: more ?? false,
-      count: count || PAGE_SIZE,
-    });
-    return readReply(reply, (list) => asList(list, ImMessage.parseJson));
+  getC2CHistory({ receiverId, more, count }: { receiverId: string; more?: boolean; count?: number }) {
+    const asked = { receiverId, userId: receiverId, more: more ?? false, count: count || PAGE_SIZE };
+    return this.whileLoggedIn(
+      () => host.getC2CHistoryMessageList(asked),
+      (list) => asList(list, ImMessage.parseJson),
+    );
   }
 
   markC2CMessageAsRead(receiverId: string) {
-    host.markC2CMessageAsRead({ receiverId });
+    if (this.isLogin) host.markC2CMessageAsRead({ receiverId });
   }
 
   /** `page` is the `nextSeq` of the reply before. */
-  async getConversation({ page, count }: { page?: number | string; count?: number } = {}) {
-    const reply = await host.getConversationList({ page: page || 0, count: count || PAGE_SIZE });
-    return readReply(reply, (list) => asList(list, ImConversation.parseJson));
+  getConversation({ page, count }: { page?: number | string; count?: number } = {}) {
+    return this.whileLoggedIn(
+      () => host.getConversationList({ page: page || 0, count: count || PAGE_SIZE }),
+      (list) => asList(list, ImConversation.parseJson),
+    );
   }
 
   async getUnreadCount() {
-    return asNumber((await host.getIMUnreadMessageCount()).data);
+    const { data } = await host.getIMUnreadMessageCount();
+    return this.hasFormerMember ? 0 : asNumber(data);
   }
 
   /** Its `code` may be `NOT_REGISTERED`. */
@@ -129,7 +151,7 @@ export class IMService {
 
   /** Hears how the sending of each message ends, until the undo is called. */
   createSendMessageStatasSubscribe(listener: (message: ImMessage) => void) {
-    return IMService.eventName.sendMessageStatus.hear(listener);
+    return IMService.eventName.sendMessageStatus.hear(this.unlessFormerMember(listener));
   }
 }
 

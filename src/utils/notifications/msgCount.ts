@@ -1,9 +1,18 @@
 import type { Fields } from '@/base/fields';
-import { msgCountUpdated } from '@/models/unreadCounts';
+import { msgCountUpdated, NOTICE_KINDS } from '@/models/unreadCounts';
 import { User } from '@/models/User';
 import { appObject } from '@/platform/appObject';
 import { Api } from '@/services/api';
 import { attempt, fieldsOf, succeeded } from '@/services/response';
+
+/** The kinds that the response names. The others keep their former summary. */
+function summariesIn(unread: Fields) {
+  const named = NOTICE_KINDS.filter((kind) => !unread.at(kind).isMissing).map((kind) => {
+    const from = unread.at(kind);
+    return [kind, { subject: from.text('subject'), time: from.text('time'), count: from.count('count') }];
+  });
+  return Object.fromEntries(named);
+}
 
 function publish(unread: Fields) {
   const rewards = unread.count('unread_reward_count');
@@ -17,6 +26,7 @@ function publish(unread: Fields) {
   appObject.commentMsgCount = unread.count('unread_comment_and_sync_count');
   appObject.redPackMsgCount = rewards;
   appObject.totalMsgCount = String(total);
+  appObject.noticeKinds = { ...appObject.noticeKinds, ...summariesIn(unread) };
   msgCountUpdated.tell(String(total));
 }
 

@@ -1,6 +1,6 @@
 import { host } from '@/platform/host';
 
-const NOTIFICATIONS_OFF = 0;
+export const NOTIFICATIONS_OFF = 0;
 
 /** Asks the member to switch notifications on, if they are off. */
 export function requestNotification() {

@@ -1,73 +1,12 @@
-import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-import Svg, { Circle as Disc, Rect } from 'react-native-svg';
-
-import { color, radius } from '@/base/tokens';
-import { SharePoster } from '@/components/SharePoster';
-import { withLoading } from '@/platform/dialogs';
-import { usePage } from '@/platform/navigation';
-import { createStyles } from '@/platform/size';
-import { useSubmitOnce } from '@/platform/useSubmitOnce';
+import { useQrCard } from '@/components/QrCard/useQrCard';
 import { Api } from '@/services/api';
-import { fieldsOf, succeeded } from '@/services/response';
-import { Picture } from '@/ui/Picture';
-import { Text } from '@/ui/Text';
 
 import type { Circle } from './useCircle';
 
-/** `showPoster` asks for the circle's QR code, and the page renders `poster` anywhere. */
-export function useQrPoster({ topicType, config }: Circle) {
-  const page = usePage();
-  const [qrUrl, setQrUrl] = useState<string>();
-  const close = () => setQrUrl(undefined);
-
-  const [showPoster] = useSubmitOnce(async () => {
-    const response = await withLoading(Api.circleQrUrl({ circleId: topicType }));
-    if (succeeded(response) && page.isOnTop()) setQrUrl(fieldsOf(response).text('url'));
+export const useQrPoster = ({ topicType, config }: Circle) =>
+  useQrCard(() => Api.circleQrUrl({ circleId: topicType }), {
+    name: config.title,
+    iconUrl: config.logo.url,
+    label: '小组二维码',
+    hint: '长按识别二维码，加入小组',
   });
-
-  const poster = qrUrl !== undefined && (
-    <SharePoster onPosterSuccess={close} onPosterFail={close}>
-      <StationQrCard name={config.title} iconUrl={config.logo.url} qrUrl={qrUrl} />
-    </SharePoster>
-  );
-  return [showPoster, poster] as const;
-}
-
-function StationQrCard({ name, iconUrl, qrUrl }: { name: string; iconUrl: string; qrUrl: string }) {
-  return (
-    <View style={styles.card}>
-      <Svg style={StyleSheet.absoluteFill} width="100%" height="100%" viewBox="0 0 292 389.5">
-        <Disc cx={330} cy={250} r={230} fill={color.tealPale} />
-        <Rect x={30} y={68} width={232} height={256} rx={12} fill={color.white} />
-      </Svg>
-      <Picture src={qrUrl} label="小组二维码" style={styles.code} />
-      {!!iconUrl && <Picture src={iconUrl} missing={false} style={styles.logo} />}
-      <Text weight="700" numberOfLines={1} style={[styles.line, styles.name]}>
-        {name}
-      </Text>
-      <Text variant="meta" color="meta" style={[styles.line, styles.hint]}>
-        长按识别二维码，加入小组
-      </Text>
-      <Text variant="title" color="tealText" style={[styles.line, styles.product]}>
-        Vesko
-      </Text>
-    </View>
-  );
-}
-
-const styles = createStyles({
-  card: {
-    width: 292,
-    height: 389.5,
-    overflow: 'hidden',
-    borderRadius: radius.card,
-    backgroundColor: color.tealTint,
-  },
-  code: { position: 'absolute', top: 150, left: 84.5, width: 123, height: 123 },
-  logo: { position: 'absolute', top: 48, left: 126, width: 40, height: 40, borderRadius: 20 },
-  line: { position: 'absolute', left: 0, right: 0, textAlign: 'center' },
-  name: { top: 100, fontSize: 18, lineHeight: 26 },
-  hint: { top: 286 },
-  product: { top: 344 },
-});

@@ -9,8 +9,7 @@ import { Icon } from '@/ui/Icon';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
 import { openUrl } from '@/utils/links/openUrl';
-
-import { privacyAddress } from '../terms/privacyAddress';
+import { privacyAddress } from '@/utils/links/privacyAddress';
 
 export function ConsentRow({ checked, onToggle }: { checked: boolean; onToggle: () => void }) {
   const { bottom } = useSafeArea();

@@ -1,14 +1,14 @@
 import { useEffect, useState } from 'react';
 
 import { toast } from '@/platform/dialogs';
-import { useOpen, usePage } from '@/platform/navigation';
-import { Api } from '@/services/api';
-import { attempt, succeeded } from '@/services/response';
+import { usePage } from '@/platform/navigation';
+import { useSubmitOnce } from '@/platform/useSubmitOnce';
+import { type ApiResponse, attempt, succeeded } from '@/services/response';
 
 const RESEND_AFTER_SECONDS = 60;
 
-/** Has a code sent to `phone` when the page opens. Another can be asked for while `countdown` is 0. */
-export function useCodeSending(phone: string) {
+/** `send` has an SMS code sent by `request`. Another can be asked for once `countdown` has run out. */
+export function useCodeSending(request: () => Promise<ApiResponse>) {
   const page = usePage();
   const [countdown, setCountdown] = useState(0);
   const canResend = countdown <= 0;
@@ -19,15 +19,14 @@ export function useCodeSending(phone: string) {
     return () => clearInterval(timer);
   }, [canResend]);
 
-  async function send() {
-    const response = await attempt(Api.sendCode({ phone }));
+  const [send] = useSubmitOnce(async () => {
+    const response = await attempt(request());
     if (!page.isOpen()) return;
     if (!response) return toast('获取验证码失败');
     if (!succeeded(response)) return;
     toast('已发送验证码');
     setCountdown(RESEND_AFTER_SECONDS);
-  }
-  useOpen(send);
+  });
 
   return { send, canResend, countdown };
 }

@@ -1,0 +1,118 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { fields } from '@/base/fields';
+import { color, radius, space } from '@/base/tokens';
+import { NavigationBar } from '@/components/NavigationBar';
+import type { Media } from '@/models/Media';
+import { actionSheet, toast, toastSuccess, withLoading } from '@/platform/dialogs';
+import { AboveKeyboard, dismissKeyboard, FormScrollView } from '@/platform/keyboard';
+import { goBackLater, usePage, useQuery } from '@/platform/navigation';
+import { createStyles } from '@/platform/size';
+import { useSubmitOnce } from '@/platform/useSubmitOnce';
+import { Api } from '@/services/api';
+import { succeeded } from '@/services/response';
+import { Button } from '@/ui/Button';
+import { Field } from '@/ui/Field';
+import { Icon } from '@/ui/Icon';
+import { Picture } from '@/ui/Picture';
+import { Row } from '@/ui/Row';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
+import { useRows } from '@/utils/loading/useRows';
+import { pickAndUploadImage } from '@/utils/media/pickAndUploadImage';
+
+const HINT_SHOWS_MS = 3000;
+const BACK_AFTER_MS = 1500;
+
+const readReason = (json: unknown) => ({ id: fields(json).text('id'), label: fields(json).text('title') });
+
+const hint = (text: string) => toast(text, { duration: HINT_SHOWS_MS });
+
+/** Reports the member whom `userId` names. */
+export default function ReportPage() {
+  const page = usePage();
+  const { userId = '' } = useQuery<'/pages/feedback/index'>();
+  const reasons = useRows(() => withLoading(Api.reportUserReasonList()), readReason);
+  const [reason, setReason] = useState<ReturnType<typeof readReason>>();
+  const [content, setContent] = useState('');
+  const [screenshot, setScreenshot] = useState<Media>();
+  const [isReported, setReported] = useState(false);
+
+  async function chooseReason() {
+    dismissKeyboard();
+    const chosen = await actionSheet(reasons);
+    if (chosen) setReason(chosen);
+  }
+
+  async function chooseScreenshot() {
+    const uploaded = await pickAndUploadImage(page);
+    if (uploaded) setScreenshot(uploaded);
+  }
+
+  const [submit] = useSubmitOnce(async () => {
+    if (isReported) return;
+    if (!reason) return hint('请选择原因');
+    if (!content) return hint('请输入说明文字');
+    if (!screenshot) return hint('请上传截图');
+    if (
+      !succeeded(
+        await Api.reportUserSubmit({ reasonId: reason.id, content, imageIds: [screenshot.id], userId }),
+      )
+    )
+      return;
+    setReported(true);
+    toastSuccess('提交成功');
+    await goBackLater(page, BACK_AFTER_MS);
+  });
+
+  return (
+    <>
+      <NavigationBar
+        title="投诉/举报"
+        customRightComponent={<Button size={28} title="提交" onPress={submit} style={styles.submit} />}
+      />
+      <AboveKeyboard>
+        <FormScrollView bounces={false}>
+          <Row form label="举报原因" value={reason?.label} onPress={chooseReason} />
+          <View style={styles.sections}>
+            <Text style={styles.label}>补充说明</Text>
+            <Field
+              multiline
+              height={124}
+              placeholder="请输入补充说明文字"
+              value={content}
+              onChangeText={setContent}
+            />
+            <Text style={styles.label}>补充截图</Text>
+            <Tap label={screenshot ? '更换截图' : '添加截图'} onPress={chooseScreenshot} style={styles.box}>
+              {screenshot ? (
+                <Picture src={screenshot.url} style={styles.box} />
+              ) : (
+                <Icon name="plus" size={26} color="ink2" />
+              )}
+            </Tap>
+            <Text variant="small" color="meta" style={styles.note}>
+              注：您的举报将在3个工作日内受理，请尽量提交完整的举报描述与材料，无需重复举报，感谢您的配合。
+            </Text>
+          </View>
+        </FormScrollView>
+      </AboveKeyboard>
+    </>
+  );
+}
+
+const styles = createStyles({
+  submit: { marginRight: space.form },
+  sections: { paddingHorizontal: space.form },
+  label: { marginTop: 18, marginBottom: 10, fontSize: 16 },
+  box: {
+    width: 80,
+    height: 80,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.image,
+    backgroundColor: color.fill,
+  },
+  note: { marginVertical: 20 },
+});

@@ -1,0 +1,75 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { color, space } from '@/base/tokens';
+import { NavigationBar } from '@/components/NavigationBar';
+import { useEvent } from '@/platform/events';
+import { AboveKeyboard } from '@/platform/keyboard';
+import { List, type ListHandle } from '@/platform/List';
+import { useOpen, usePage, useQuery } from '@/platform/navigation';
+import { createStyles } from '@/platform/size';
+import { IMService } from '@/utils/IMService';
+
+import { ChatBar } from './chat/ChatBar';
+import { ChatBubble } from './chat/ChatBubble';
+import type { Bubble } from './chat/thread';
+import { useChat } from './chat/useChat';
+
+const COVER_MS = 1000;
+
+const renderBubble = ({ item }: { item: Bubble }) => <ChatBubble {...item} />;
+const keyOf = ({ message }: Bubble) => message.msgID;
+const kindOf = ({ message }: Bubble) => message.elemType;
+
+/** The chat with the member whom `userId` names. */
+export default function ChatPage() {
+  const { userId = '', showName } = useQuery<'/pages/messages/c2c-message'>();
+  const [title] = useState(() => showName || IMService.shared.userInfoList[userId]?.showName);
+  const { bubbles, newestArrived, loadOlder, send } = useChat(userId);
+  const [isPanelOpen, setPanelOpen] = useState(false);
+
+  const list = useRef<ListHandle<Bubble>>(null);
+  const showNewest = () => list.current?.scrollToOffset({ offset: 0, animated: false });
+  useEvent(newestArrived, showNewest);
+
+  return (
+    <>
+      <NavigationBar title={title} wrapStyle={styles.bar} />
+      <AboveKeyboard>
+        <View style={styles.messages}>
+          {/* Inverted, older messages are appended out of sight, and the newest stays on the bar when the keyboard comes. */}
+          <List
+            ref={list}
+            inverted
+            data={bubbles}
+            renderItem={renderBubble}
+            keyExtractor={keyOf}
+            getItemType={kindOf}
+            contentContainerStyle={styles.content}
+            onEndReachedThreshold={0.1}
+            onEndReached={loadOlder}
+            onScroll={() => setPanelOpen(false)}
+          />
+        </View>
+        <ChatBar isPanelOpen={isPanelOpen} setPanelOpen={setPanelOpen} onFocus={showNewest} send={send} />
+        <OpeningCover />
+      </AboveKeyboard>
+    </>
+  );
+}
+
+/** Hides the list while its first rows are measured and find their places. */
+function OpeningCover() {
+  const page = usePage();
+  const [isCovering, setCovering] = useState(true);
+  useOpen(() => page.later(COVER_MS, () => setCovering(false)));
+  return isCovering && <View testID="chat-cover" style={styles.cover} />;
+}
+
+const styles = createStyles({
+  bar: { borderBottomWidth: space.hair, borderBottomColor: color.barLine },
+  messages: { flex: 1, backgroundColor: color.ground },
+  // Upside down like the list: a short chat starts at the top, and the padding lies under the newest message.
+  content: { flexGrow: 1, justifyContent: 'flex-end', paddingTop: 17 },
+  cover: { ...StyleSheet.absoluteFill, backgroundColor: color.white },
+});

@@ -1,0 +1,104 @@
+import { StyleSheet, View } from 'react-native';
+
+import { color, radius, space } from '@/base/tokens';
+import { ImagePreview } from '@/components/ImagePreview';
+import { User } from '@/models/User';
+import { createStyles } from '@/platform/size';
+import { Avatar } from '@/ui/Avatar';
+import { Picture } from '@/ui/Picture';
+import { Tap } from '@/ui/Tap';
+import { Text } from '@/ui/Text';
+import { elemType, type ImMessage, sendStatus } from '@/utils/IMService/ImMessage';
+import { openMember } from '@/utils/links/openMember';
+
+import type { Bubble } from './thread';
+
+const FACE = 40;
+const TIP = 8;
+
+export function ChatBubble({ message, showsTime }: Bubble) {
+  const { isSelf } = message;
+  const ground = isSelf ? styles.own : styles.peers;
+  const openWriter = () => openMember(isSelf ? (User.currentUser?.id ?? '') : message.userID);
+
+  return (
+    <View testID="bubble" style={styles.bubble}>
+      {showsTime && (
+        <Text variant="micro" color="meta" style={styles.time}>
+          {message.renderTime(true)}
+        </Text>
+      )}
+      <View style={[styles.row, isSelf && styles.fromRight]}>
+        <Tap label={isSelf ? '我的主页' : '对方的主页'} onPress={openWriter}>
+          <Avatar src={message.faceURL} size={FACE} />
+        </Tap>
+        {message.elemType === elemType.image ? (
+          <ChatPicture message={message} />
+        ) : (
+          <View>
+            <View style={[styles.tip, ground, isSelf ? styles.tipRight : styles.tipLeft]} />
+            {message.elemType === elemType.text && (
+              <View style={[styles.words, ground]}>
+                <Text style={styles.text}>{message.textElem.text}</Text>
+              </View>
+            )}
+          </View>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const unsentWords: Record<number, string> = {
+  [sendStatus.sending]: '发送中',
+  [sendStatus.failed]: '发送失败',
+};
+
+function ChatPicture({ message: { status, imageElem } }: { message: ImMessage }) {
+  const words = unsentWords[status];
+  if (!words && status !== sendStatus.sent) return null;
+  const [small, large] = words
+    ? [imageElem.path, imageElem.path]
+    : [imageElem.thumbImage?.url, imageElem.largeImage?.url];
+
+  return (
+    <Tap label="图片" onPress={() => large && ImagePreview.show({ images: [large], index: 0 })}>
+      <Picture src={small} style={styles.picture} />
+      {!!words && (
+        <View style={styles.cover}>
+          <Text variant="small" color="white">
+            {words}
+          </Text>
+        </View>
+      )}
+    </Tap>
+  );
+}
+
+const styles = createStyles({
+  bubble: { paddingTop: 14, paddingHorizontal: space.gutter },
+  time: { marginBottom: 13, textAlign: 'center' },
+  row: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
+  fromRight: { flexDirection: 'row-reverse' },
+  own: { backgroundColor: color.ownBubble },
+  peers: { backgroundColor: color.white },
+  tip: {
+    position: 'absolute',
+    top: (FACE - TIP) / 2,
+    width: TIP,
+    height: TIP,
+    transform: [{ rotate: '45deg' }],
+  },
+  tipLeft: { left: -TIP / 2 + 0.5 },
+  tipRight: { right: -TIP / 2 + 0.5 },
+  words: { maxWidth: 240, paddingVertical: 8, paddingHorizontal: 12, borderRadius: radius.box },
+  text: { fontSize: 16 },
+  picture: { width: 100, height: 100, borderRadius: radius.image },
+  cover: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.image,
+    backgroundColor: color.shade,
+  },
+});

@@ -1,0 +1,86 @@
+import { useEffect, useState } from 'react';
+
+import { createTurns } from '@/base/turns';
+import { User } from '@/models/User';
+import { toast } from '@/platform/dialogs';
+import { defineEvent, useEvent } from '@/platform/events';
+import { useOpen } from '@/platform/navigation';
+import { observed, useObserved } from '@/platform/observed';
+import { phone } from '@/platform/phone';
+import { Api } from '@/services/api';
+import { attempt, dataOf, succeeded } from '@/services/response';
+import { useAppSelector } from '@/store';
+import { IMService, isOk, loginCurrentUserToChat } from '@/utils/IMService';
+import type { ImConversation } from '@/utils/IMService/ImConversation';
+
+const PAGE_SIZE = 100;
+const FIRST_PAGE = 0;
+
+/** `IMService.shared.userInfoList` has a new entry. */
+export const peerFound = defineEvent('peerFound');
+
+function createConversations() {
+  const held = observed<readonly ImConversation[]>([]);
+  const takeTurn = createTurns();
+  const askedPeers = new Set<string>();
+  let cursor: number | string = FIRST_PAGE;
+  let isLoading = false;
+  let isFinished = false;
+
+  /** A refusal or a failure keeps the list and the cursor. */
+  async function load(page: number | string) {
+    const isNewest = takeTurn();
+    isLoading = true;
+    const reply = await IMService.shared.getConversation({ page, count: PAGE_SIZE }).catch(() => undefined);
+    if (!isNewest()) return;
+    isLoading = false;
+    if (!isOk(reply)) return;
+
+    cursor = reply.nextSeq ?? FIRST_PAGE;
+    isFinished = !!reply.isFinishi;
+    const kept = page === FIRST_PAGE ? [] : held.get();
+    const keptIds = new Set(kept.map(({ conversationID }) => conversationID));
+    held.set([...kept, ...reply.data.filter(({ conversationID }) => !keptIds.has(conversationID))]);
+  }
+
+  /** Asks once for each peer, also when that fails. */
+  async function lookUpPeer(userId: string) {
+    if (!userId || IMService.shared.userInfoList[userId] || askedPeers.has(userId)) return;
+    askedPeers.add(userId);
+    const response = await attempt(Api.userProfile({ userId }));
+    if (!succeeded(response)) return;
+    const { nickName, avatarUrl } = User.parseJson(dataOf(response));
+    IMService.shared.userInfoList[userId] = { showName: nickName, faceUrl: avatarUrl };
+    peerFound.tell();
+  }
+
+  return {
+    held,
+    lookUpPeer,
+    reload: () => void load(FIRST_PAGE),
+    loadMore() {
+      if (!isLoading && !isFinished) void load(cursor);
+    },
+  };
+}
+
+/** The member's conversations, kept current for as long as the tab lives. Logs in to the chat where needed. */
+export function useConversations() {
+  const [{ held, reload, loadMore, lookUpPeer }] = useState(createConversations);
+
+  useOpen(async () => {
+    if (IMService.shared.isLogin) return reload();
+    const reply = await loginCurrentUserToChat();
+    if (isOk(reply)) reload();
+    else toast(reply?.message ?? '');
+  });
+  useEvent(IMService.eventName.newConversation, reload);
+
+  // Android's chat does not announce every change of a conversation.
+  const unreadChats = useAppSelector((state) => state.message.imUnreadCount);
+  useEffect(() => {
+    if (!phone.isIos && unreadChats !== 0) reload();
+  }, [unreadChats, reload]);
+
+  return { conversations: useObserved(held), reload, loadMore, lookUpPeer };
+}

@@ -1,0 +1,148 @@
+import { type ComponentType, useState } from 'react';
+import { View } from 'react-native';
+
+import { color, space } from '@/base/tokens';
+import { NavigationBar } from '@/components/NavigationBar';
+import { PostItem } from '@/components/PostItem';
+import { TabStrip } from '@/components/TabStrip';
+import type { Post } from '@/models/Post';
+import { useQuery } from '@/platform/navigation';
+import { createStyles } from '@/platform/size';
+import { Api } from '@/services/api';
+import { Text } from '@/ui/Text';
+
+import { CheckIns } from './lists/CheckIns';
+import { Discussions } from './lists/Discussions';
+import { PersonalPosts } from './lists/PersonalPosts';
+import { Ranking } from './lists/Ranking';
+import { collectedAs, type PostSource, writtenAs } from './lists/sources';
+
+interface ListProps {
+  userId: string;
+  topicType: string;
+}
+
+/** By the query's `enterType`. */
+const KINDS = new Map<string, { title: string; List: ComponentType<ListProps> }>([
+  ['1', { title: '打卡', List: CheckIns }],
+  ['2', { title: '我的问答', List: Questions }],
+  ['3', { title: '爆料', List: TipOffs }],
+  ['4', { title: '我的收藏', List: Collections }],
+  ['5', { title: '打卡排行', List: Ranking }],
+  ['6', { title: '我的病例', List: Cases }],
+]);
+
+export default function PersonalListPage() {
+  const { enterType, topicType, userId = '' } = useQuery<'/pages/person/daka-list'>();
+  const { title = '打卡', List } = KINDS.get(enterType || '2') ?? {};
+  return (
+    <>
+      <NavigationBar title={title} />
+      {List && <List userId={userId} topicType={topicType || '1'} />}
+    </>
+  );
+}
+
+/** A sub-tab's title, and where its posts come from. */
+type SubTab = readonly [title: string, source?: PostSource];
+
+function useSubTabs(tabs: readonly SubTab[], look?: { titleFontSizeActive: number; indicatorColor: string }) {
+  const [current, setCurrent] = useState(0);
+  const strip = (
+    <TabStrip
+      titles={tabs.map(([title]) => title)}
+      titleFontSize={26}
+      titleFontSizeActive={26}
+      {...look}
+      current={current}
+      onChange={setCurrent}
+    />
+  );
+  return { strip, current, source: tabs[current]?.[1] };
+}
+
+const ownCard = (post: Post) => <PostItem post={post} inPerson />;
+
+const QUESTION_TABS: readonly SubTab[] = [
+  ['我的提问', writtenAs('questions')],
+  ['我的回答', writtenAs('answers')],
+  ['我关注的', Api.followedQuestionList],
+];
+
+function Questions() {
+  const { strip, source } = useSubTabs(QUESTION_TABS);
+  return (
+    <>
+      {strip}
+      {source && (
+        <PersonalPosts
+          keepsRows
+          source={source}
+          emptyAction="提个问题试一试"
+          onEndReachedThreshold={0.5}
+          footer={<View style={styles.spacer} />}
+        />
+      )}
+    </>
+  );
+}
+
+const tipOffs = writtenAs('tipOffs');
+
+function TipOffs({ userId }: ListProps) {
+  return (
+    <>
+      <Text variant="meta" color="meta" style={styles.privacy}>
+        以下内容仅自己可见
+      </Text>
+      <PersonalPosts source={tipOffs} userId={userId} renderPost={ownCard} />
+    </>
+  );
+}
+
+const COLLECTION_TABS: readonly SubTab[] = [
+  ['全部', collectedAs('anything')],
+  ['动态', collectedAs('posts')],
+  ['经验', collectedAs('experiences')],
+  ['病例', collectedAs('cases')],
+  ['问答', collectedAs('questionsAndAnswers')],
+  ['资料', collectedAs('documents')],
+];
+
+function Collections() {
+  const { strip, source } = useSubTabs(COLLECTION_TABS, {
+    titleFontSizeActive: 32,
+    indicatorColor: '#00BAFF',
+  });
+  return (
+    <>
+      {strip}
+      {source && <PersonalPosts source={source} renderPost={ownCard} />}
+    </>
+  );
+}
+
+const CASE_TABS: readonly SubTab[] = [
+  ['我发布的', writtenAs('cases')],
+  ['我参与的'],
+  ['我收藏的', collectedAs('cases')],
+];
+
+function Cases({ userId }: ListProps) {
+  const { strip, source, current } = useSubTabs(CASE_TABS);
+  return (
+    <>
+      {strip}
+      {source ? (
+        <PersonalPosts source={source} userId={userId} emptyAction={current === 0 ? '记个病例' : undefined} />
+      ) : (
+        <Discussions userId={userId} />
+      )}
+    </>
+  );
+}
+
+const styles = createStyles({
+  spacer: { height: 50 },
+  privacy: { paddingVertical: 8, paddingHorizontal: space.gutter, backgroundColor: color.fill },
+});

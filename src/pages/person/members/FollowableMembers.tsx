@@ -1,0 +1,51 @@
+import { usePagedListLoader } from '@/components/PagedList';
+import { useCurrentUser, User } from '@/models/User';
+import { createStyles } from '@/platform/size';
+import { type ApiResponse, rowsAs } from '@/services/response';
+import { Button } from '@/ui/Button';
+import { toggleMemberFollow, useMemberFollows } from '@/utils/account/memberFollow';
+
+import { MemberList, MemberRow } from './MemberList';
+
+interface FollowableMembersProps {
+  request: (asked: { userId: string; page: number }) => Promise<ApiResponse>;
+  /** Whose list it is; empty for the signed-in member's. */
+  userId: string;
+  read?: (json: unknown) => User;
+}
+
+const renderMember = (member: User) => (
+  <MemberRow member={member} caption={member.profile.intro}>
+    <FollowControl member={member} />
+  </MemberRow>
+);
+
+/** A member's fans or those whom they follow, each with a follow control. */
+export function FollowableMembers({ request, userId, read = User.parseJson }: FollowableMembersProps) {
+  const members = usePagedListLoader({
+    requestMethod: request,
+    requestData: { userId },
+    handleData: rowsAs(read),
+    initPage: 1,
+    endless: true,
+  });
+  useMemberFollows(members.setData);
+  return <MemberList loader={members} renderItem={renderMember} />;
+}
+
+function FollowControl({ member }: { member: User }) {
+  if (useCurrentUser()?.id === member.id) return null;
+  return (
+    <Button
+      kind={member.isFollow ? 'quiet' : 'outline'}
+      size={28}
+      title={member.isFollow ? '已关注' : '+ 关注'}
+      onPress={() => toggleMemberFollow(member, { toasts: false })}
+      style={styles.follow}
+    />
+  );
+}
+
+const styles = createStyles({
+  follow: { minWidth: 68 },
+});

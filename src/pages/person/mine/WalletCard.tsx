@@ -1,0 +1,32 @@
+import { useState } from 'react';
+
+import { WalletInfo } from '@/models/WalletInfo';
+import { open, useOpen } from '@/platform/navigation';
+import { phone } from '@/platform/phone';
+import { Api } from '@/services/api';
+import { Card } from '@/ui/Card';
+import { Counts } from '@/ui/Counts';
+import { useLoaded } from '@/utils/loading/useLoaded';
+import { isUnderReview } from '@/utils/storeVersion';
+
+/** On iOS it shows only once the server has said that the App Store is not reviewing this version. */
+export function WalletCard() {
+  const { value: wallet } = useLoaded(Api.walletInfo, WalletInfo.parseJson, { everyShow: true });
+  const [isAllowed, setAllowed] = useState(!phone.isIos);
+  useOpen(async () => {
+    if (phone.isIos) setAllowed((await isUnderReview().catch(() => undefined)) === false);
+  });
+
+  if (!isAllowed || !wallet) return null;
+  return (
+    <Card title="钱包" onPress={() => open('/pages/wallet/index')}>
+      <Counts
+        counts={[
+          { label: '余额', value: `¥${wallet.amount}` },
+          { label: '即将到账', value: `¥${wallet.delayAmount}` },
+          { label: '累计现金', value: `¥${wallet.total}` },
+        ]}
+      />
+    </Card>
+  );
+}
