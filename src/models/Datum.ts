@@ -48,7 +48,7 @@ export class Datum extends record((from) => {
     status: from.has('status') ? from.count('status') : undefined,
     isPassReview: from.count('check_status') === 1,
     checkReason: from.text('check_reason'),
-    /** Set by the lists of clinical pathways. */
+    /** True for a `Pathway`. */
     isPath: false,
   };
 }) {

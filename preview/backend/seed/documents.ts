@@ -11,7 +11,7 @@ const named = (firstId: number, ...names: string[]) =>
 /** The first holds no documents of its own: its children are the library's recommended topics. */
 export const documentCategories = [
   { id: 1, name: '推荐', children: named(101, '心电图图谱', '病历书写', '合理用药') },
-  { id: 2, name: '内科', children: named(201, '心血管', '呼吸与危重症') },
+  { id: 2, name: '内科', children: named(201, '心血管', '呼吸重症') },
   { id: 3, name: '外科', children: named(301, '围手术期') },
   { id: 4, name: '妇儿', children: [] },
   { id: 5, name: '医技', children: [] },

@@ -13,6 +13,8 @@ import { Text } from '@/ui/Text';
 
 import { watchQQShare, watchWechatShare } from './shareResults';
 
+type Target = Exclude<ShareTargetName, 'mail'>;
+
 const NAME = 'MoreShareButsModel';
 const UNLOCKING_TITLE = '分享一下解锁资料';
 
@@ -35,7 +37,7 @@ export default function MoreShareButsModel(props: MoreShareButsModelProps) {
   const { showTimeline, showPoster, largeTitle, onClose, onClickPoster } = props;
   const frame = screenFrame(NAME, { onClose });
   const options = optionsToSend(props);
-  const targets: ShareTargetName[] = [
+  const targets: Target[] = [
     'friend',
     ...(showTimeline === '1' ? (['moments'] as const) : []),
     ...(showPoster === '1' ? (['poster'] as const) : []),
@@ -58,7 +60,7 @@ export default function MoreShareButsModel(props: MoreShareButsModelProps) {
     frame.reply('onClickPoster');
   }
 
-  const acts: Record<ShareTargetName, () => void> = {
+  const acts: Record<Target, () => void> = {
     friend: () => (options.type === '1' ? sendToWechat(0) : host.wechatShareMiniApp(options)),
     moments: () => sendToWechat(1),
     poster: askForPoster,
@@ -66,7 +68,7 @@ export default function MoreShareButsModel(props: MoreShareButsModelProps) {
     qzone: () => sendToQQ(1),
   };
 
-  function choose(target: ShareTargetName) {
+  function choose(target: Target) {
     acts[target]();
     frame.close();
   }

@@ -14,6 +14,7 @@ const looks = {
   poster: { title: '保存海报', icon: 'image-fill', ground: color.ink2 },
   qq: { title: 'QQ', icon: 'chat-circle-dots-fill', ground: color.act },
   qzone: { title: 'QQ空间', icon: 'star-fill', ground: color.star },
+  mail: { title: '邮箱', icon: 'envelope-simple-fill', ground: color.act },
 } satisfies Record<string, { title: string; icon: IconName; ground: string }>;
 
 export type ShareTargetName = keyof typeof looks;
@@ -27,17 +28,24 @@ interface ShareTargetProps {
 }
 
 /** Where a share can go: a round icon above its title. */
-export function ShareTarget({ name, onPress, size = 44, titleVariant = 'micro' }: ShareTargetProps) {
-  const { title, icon, ground } = looks[name];
+export function ShareTarget({ name, onPress, size, titleVariant = 'micro' }: ShareTargetProps) {
   return (
     <Tap onPress={onPress} hitSlop={px(10)} style={styles.target}>
-      <View style={[styles.circle, { width: px(size), height: px(size), backgroundColor: ground }]}>
-        <Icon name={icon} size={25} color="white" />
-      </View>
+      <TargetMark name={name} size={size} />
       <Text variant={titleVariant} numberOfLines={1}>
-        {title}
+        {looks[name].title}
       </Text>
     </Tap>
+  );
+}
+
+/** The round icon alone. */
+export function TargetMark({ name, size = 44 }: Pick<ShareTargetProps, 'name' | 'size'>) {
+  const { icon, ground } = looks[name];
+  return (
+    <View style={[styles.circle, { width: px(size), height: px(size), backgroundColor: ground }]}>
+      <Icon name={icon} size={25} color="white" />
+    </View>
   );
 }
 

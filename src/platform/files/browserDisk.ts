@@ -3,6 +3,8 @@ import { isLocalFile, localPath } from './paths';
 // A browser's stand-in for the phone's disk, for `.web` files and the preview only. Files are at hand at once
 // from memory, and outlive a reload in the cache storage where there is one (tests have none).
 
+const TEMPORARY = 'file:///cache/temporary/';
+
 const inMemory = new Map<string, { blob: Blob; objectUrl?: string }>();
 
 const openStorage = async () => (typeof caches === 'undefined' ? undefined : caches.open('vesko-files'));
@@ -27,7 +29,7 @@ export async function keepBlob(file: string, blob: Blob) {
 /** Keeps `blob` under a new path that ends in `name`, and gives its "file://" address. */
 export async function keepTemporaryBlob(name: string, blob: Blob) {
   const unique = Date.now().toString(36) + Math.random().toString(36).slice(2, 6);
-  const address = `file:///cache/temporary/${unique}-${name.replace(/[^\w.-]/g, '_')}`;
+  const address = `${TEMPORARY}${unique}-${name.replace(/[^\w.-]/g, '_')}`;
   await keepBlob(address, blob);
   return address;
 }
@@ -72,4 +74,8 @@ export async function dropBlob(path: string) {
   dropFromMemory(path);
   const storage = await openStorage();
   await storage?.delete(storageKey(path));
+}
+
+export async function dropTemporaryBlobs() {
+  await Promise.all((await pathsUnder(TEMPORARY)).map(dropBlob));
 }

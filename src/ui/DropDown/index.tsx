@@ -8,8 +8,8 @@ import { createStyles } from '@/platform/size';
 import { Tap } from '@/ui/Tap';
 
 interface DropDownProps {
-  /** In the phone's own units. Longer content scrolls. */
-  maxHeight: number;
+  /** In the phone's own units. Longer content scrolls. Leave it out for content that has lists of its own. */
+  maxHeight?: number;
   /** Called by a tap on the shade and by the back key. */
   onClose: () => void;
   children: ReactNode;
@@ -23,9 +23,13 @@ export function DropDown({ maxHeight, onClose, children }: DropDownProps) {
   return (
     <View style={StyleSheet.absoluteFill}>
       <Tap label="收起" feedback="none" onPress={onClose} style={styles.shade} />
-      <ScrollView bounces={false} style={[styles.panel, { maxHeight }]}>
-        {children}
-      </ScrollView>
+      {maxHeight === undefined ? (
+        children
+      ) : (
+        <ScrollView bounces={false} style={[styles.panel, { maxHeight }]}>
+          {children}
+        </ScrollView>
+      )}
     </View>
   );
 }

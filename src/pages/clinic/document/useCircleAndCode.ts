@@ -1,0 +1,38 @@
+import { fields } from '@/base/fields';
+import { settings } from '@/base/settings';
+import { CircleInfo } from '@/models/CircleInfo';
+import type { Datum } from '@/models/Datum';
+import { pageAddress } from '@/platform/navigation';
+import { Api } from '@/services/api';
+import { useLoaded } from '@/utils/loading/useLoaded';
+
+import { namesGroup } from '../parts/documentCodes';
+
+/** The app's scanner finds the page in this link, and any other scanner opens the document on the site. */
+function posterLink(id: string) {
+  const path = encodeURIComponent(pageAddress('/pages/clinic/medicalDetails', { id }));
+  return `${settings.siteHost}?data=vesko://jump-page&path=${path}#/datum/${id}`;
+}
+
+/** The group that a document was uploaded into, and then the QR code of its poster. Each is asked for once. */
+export function useCircleAndCode(datum: Datum | undefined) {
+  const circleId = datum && namesGroup(datum.topicType) ? datum.topicType : undefined;
+  const circle = useLoaded(
+    () => (circleId ? Api.requestTestRelatedConfig({ check_type: circleId }) : undefined),
+    CircleInfo.parseJson,
+    { key: circleId },
+  );
+
+  const codedId = circleId && circle.isLoading ? undefined : datum?.id;
+  const code = useLoaded(
+    () => (codedId ? Api.generateCommonQr({ info: posterLink(codedId) }) : undefined),
+    (data) => fields(data).text('url'),
+    { key: codedId },
+  );
+
+  return {
+    circle: circle.value?.title ? circle.value : undefined,
+    codeUrl: code.value,
+    askCodeIfMissing: () => void (code.value || code.isLoading || code.reload()),
+  };
+}

@@ -1,0 +1,58 @@
+import { useRef, useState } from 'react';
+
+import { isWebAddress } from '@/base/webAddress';
+import type { Datum } from '@/models/Datum';
+import { User } from '@/models/User';
+import { openExternal } from '@/platform/linking';
+import { usePage } from '@/platform/navigation';
+import { Api } from '@/services/api';
+import { type ApiResponse, attempt, fieldsOf } from '@/services/response';
+import { downloadLists, updateDownLoadMedical } from '@/utils/documents/downloadLists';
+
+import { useDownload } from '../files/useDownload';
+
+/** Empty when the response holds an order in its place, or is a refusal. */
+export const addressIn = (response: ApiResponse | undefined) => fieldsOf(response).text('download_url');
+
+export type AskAddress = () => Promise<ApiResponse | undefined>;
+
+/** The file of a document of the library. The server gives its address only to a member who may have it. */
+export function useDocumentFile(id: string, datum: Datum | undefined) {
+  const page = usePage();
+  const file = useDownload({ list: downloadLists.documents, id, onIos: 'shownInPage' });
+  const [hasAddress, setHasAddress] = useState(false);
+  const hasBegunDownload = useRef(false);
+  const isOwn = !!datum?.user && datum.user.id === User.currentUser?.id;
+
+  async function requestAddress() {
+    const response = await attempt(Api.datumDownLoadUrl({ datumId: id }));
+    if (addressIn(response)) setHasAddress(true);
+    return response;
+  }
+
+  async function download() {
+    if (!datum || !page.isOpen()) return;
+    hasBegunDownload.current = true;
+    const copy = await file.download(datum, async () => {
+      // The server is asked twice for every download, and only the second address is used.
+      void requestAddress();
+      const response = await requestAddress();
+      // Without any response the empty address makes the download fail, and say so.
+      return response ? addressIn(response) || undefined : '';
+    });
+    if (copy) updateDownLoadMedical.tell(copy);
+  }
+
+  /** The first address of the member's own document also downloads it, unless it is on the phone. */
+  const askAddress: AskAddress = async () => {
+    const response = await requestAddress();
+    if (addressIn(response) && isOwn && !file.copy && !hasBegunDownload.current) void download();
+    return response;
+  };
+
+  function openInBrowser() {
+    if (datum && isWebAddress(datum.downloadUrl)) void openExternal(datum.downloadUrl);
+  }
+
+  return { ...file, isOwn, hasAddress, askAddress, download, openInBrowser };
+}

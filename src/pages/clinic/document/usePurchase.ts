@@ -1,0 +1,84 @@
+import { useRef, useState } from 'react';
+
+import type { Id } from '@/base/fields';
+import { toast, toastSuccess } from '@/platform/dialogs';
+import type { Undo } from '@/platform/events';
+import { type Page, useClose, useOpen, usePage } from '@/platform/navigation';
+import { useLoadingOverlay } from '@/platform/useLoadingOverlay';
+import { useSubmitOnce } from '@/platform/useSubmitOnce';
+import { Api } from '@/services/api';
+import { type ApiResponse, attempt, dataOf, fieldsOf, succeeded } from '@/services/response';
+import { payWithWechat } from '@/utils/payWithWechat';
+
+import { addressIn, type AskAddress } from './useDocumentFile';
+
+/** For so long the button waits for the host's word on a payment. A later word still counts. */
+const PATIENCE_MS = 8000;
+const POLL_EVERY_MS = 2000;
+const UNPAID_RESPONSES = 5;
+
+export const saysYes = (response: ApiResponse | undefined) => fieldsOf(response).count('status') === 1;
+
+/** Whether the member has bought a document, and the purchase through WeChat Pay. */
+export function usePurchase(id: string, askAddress: AskAddress) {
+  const page = usePage();
+  const [isBought, setBought] = useState(false);
+  useOpen(async () => {
+    if (saysYes(await attempt(Api.datumOrderStatus({ id })))) setBought(true);
+  });
+
+  /** From WeChat's success until the poll has timed out. A tap that is under way by then must not pay again. */
+  const hasPaid = useRef(false);
+  const [isPolling, setPolling] = useState(false);
+  useLoadingOverlay(isPolling, '查询支付结果');
+
+  const abandonPayment = useRef<Undo>(undefined);
+  useClose(() => abandonPayment.current?.());
+
+  async function pay(order: unknown, orderId: Id) {
+    const payment = payWithWechat(order);
+    abandonPayment.current = payment.abandon;
+    const outcome = await payment;
+    if (outcome === 'failed') toast('支付失败');
+    if (outcome !== 'paid') return;
+
+    hasPaid.current = true;
+    setPolling(true);
+    const isSettled = await pollOrder(page, orderId);
+    setPolling(false);
+    hasPaid.current = isSettled;
+    if (!isSettled) return toast('查询超时，请您稍后刷新页面查看');
+    setBought(true);
+    toastSuccess('支付成功');
+    void askAddress();
+  }
+
+  const [buy] = useSubmitOnce(async () => {
+    if (hasPaid.current) return;
+    const first = await askAddress();
+    if (!succeeded(first)) return;
+    const second = await askAddress();
+    const orderId = fieldsOf(first).id('order_id');
+    const isOwed = succeeded(second) && !addressIn(second) && !!orderId;
+    if (!isOwed || hasPaid.current || !page.isOnTop()) return;
+    await Promise.race([pay(dataOf(first), orderId), page.isOnTopAfter(PATIENCE_MS)]);
+  });
+
+  return { isBought, buy };
+}
+
+/** Asks on a steady beat, whether or not the last response has come. It never resolves once the page has closed. */
+function pollOrder(page: Page, orderId: Id) {
+  return new Promise<boolean>((resolve) => {
+    let unpaid = 0;
+    let stop = page.later(POLL_EVERY_MS, beat);
+
+    async function beat() {
+      stop = page.later(POLL_EVERY_MS, beat);
+      const isPaid = saysYes(await attempt(Api.orderStatus({ orderId })));
+      if (!page.isOpen() || (!isPaid && ++unpaid < UNPAID_RESPONSES)) return;
+      stop();
+      resolve(isPaid);
+    }
+  });
+}

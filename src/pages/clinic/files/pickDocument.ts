@@ -1,0 +1,68 @@
+import { useRef } from 'react';
+
+import { asText } from '@/base/fields';
+import type { Undo } from '@/platform/events';
+import { files } from '@/platform/files';
+import { host, hostEvents, onceHostEvent, type Waiting } from '@/platform/host';
+import { useClose } from '@/platform/navigation';
+import { phone } from '@/platform/phone';
+
+export interface PickedDocument {
+  /** Without "file://". */
+  path: string;
+  ext: string;
+  filename: string;
+  /** In bytes. */
+  size: number;
+  /** The path as the host gave it. */
+  oriPath: string;
+}
+
+const pickedSinceStart = new Map<string, PickedDocument>();
+
+/** A path in a page's query may come from a link. Only one that the picker gave in this run names a file. */
+export const pickedAt = (oriPath: string) => pickedSinceStart.get(oriPath);
+
+const afterLast = (mark: string, text: string) => text.slice(text.lastIndexOf(mark) + 1);
+
+async function describe(oriPath: string, fileName: string) {
+  const path = oriPath.replace('file://', '');
+  const size = await files.sizeOf(path);
+  if (size === undefined) return undefined;
+  const picked = {
+    path,
+    ext: afterLast('.', oriPath),
+    filename: afterLast('/', fileName || oriPath),
+    size,
+    oriPath,
+  };
+  pickedSinceStart.set(oriPath, picked);
+  return picked;
+}
+
+/** Returns the pick, which resolves with `undefined` when it gives no readable file. A new pick ends the last. */
+export function usePickDocument() {
+  const abandon = useRef<Undo>(undefined);
+  useClose(() => abandon.current?.());
+
+  // The host says nothing when the member cancels.
+  function waitFor<T>(waiting: Waiting<T>) {
+    abandon.current?.();
+    abandon.current = waiting.abandon;
+    return waiting;
+  }
+
+  return async () => {
+    if (phone.isAndroid) {
+      const asked = onceHostEvent(
+        hostEvents.EventUserChangePhotoAuthorization,
+        host.requestPhotoAuthorization,
+      );
+      // The picker opens also when storage is denied: the system's own needs no permission.
+      if ((await waitFor(asked)) === undefined) return undefined;
+    }
+    const reply = await waitFor(onceHostEvent(hostEvents.EventPickDocumentSuccess, host.openDocumentPicker));
+    const filePath = asText(reply?.filePath);
+    return filePath ? describe(filePath, asText(reply?.fileName)) : undefined;
+  };
+}

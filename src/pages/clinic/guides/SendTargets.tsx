@@ -1,0 +1,71 @@
+import { useState } from 'react';
+
+import { Send } from '@/components/Send';
+import { TargetMark } from '@/components/ShareTarget';
+import type { Datum } from '@/models/Datum';
+import { toast, toastSuccess, withLoading } from '@/platform/dialogs';
+import { host } from '@/platform/host';
+import type { Api } from '@/services/api';
+import { accepted, attempt } from '@/services/response';
+
+import { BottomSheet } from '../parts/BottomSheet';
+import { megabytes } from '../parts/documentCodes';
+
+const MOST_MEGABYTES_FOR_WECHAT = 10;
+
+export type MailOperation = typeof Api.guideEmailsPost;
+
+interface SendTargetsProps {
+  guide: Datum;
+  mail: MailOperation;
+  visible: boolean;
+  onClose: () => void;
+}
+
+/** The sheet "发送到", and the e-mail form to which it leads. */
+export function SendTargets({ guide, mail, visible, onClose }: SendTargetsProps) {
+  const [isFormOpen, setFormOpen] = useState(false);
+  const [email, setEmail] = useState('');
+
+  function sendToWechat() {
+    if (megabytes(guide.size) > MOST_MEGABYTES_FOR_WECHAT)
+      return toast('文件超10M微信不能传送，请选择发送邮件');
+    host.wechatSendFile({ fileUrl: guide.downloadUrl, title: guide.title });
+    onClose();
+  }
+
+  function openForm() {
+    onClose();
+    setFormOpen(true);
+  }
+
+  async function sendMail() {
+    const response = await withLoading(attempt(mail({ guide_id: guide.id, email })));
+    if (!accepted(response, '交互异常')) return;
+    setFormOpen(false);
+    toastSuccess('已发送到邮箱');
+  }
+
+  return (
+    <>
+      <BottomSheet
+        type="imgText"
+        title="发送到"
+        visible={visible}
+        onClose={onClose}
+        options={[
+          { title: '微信好友', source: <TargetMark name="friend" />, onPress: sendToWechat },
+          { title: '邮箱', source: <TargetMark name="mail" />, onPress: openForm },
+        ]}
+      />
+      <Send
+        isShowPostModel={isFormOpen}
+        setIsShowPostModel={setFormOpen}
+        emailString={email}
+        setEmailString={setEmail}
+        guideDetails={guide}
+        handleSend={sendMail}
+      />
+    </>
+  );
+}

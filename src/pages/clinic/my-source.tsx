@@ -1,0 +1,37 @@
+import { useState } from 'react';
+
+import { NavigationBar } from '@/components/NavigationBar';
+import { TitledTabs } from '@/components/TabStrip/TitledTabs';
+import { useQuery } from '@/platform/navigation';
+
+import { MyCollection, MyDownloads } from './mine/lists';
+import { MyUpload } from './mine/MyUpload';
+
+const TABS = [
+  { type: '1', title: '我的下载', list: <MyDownloads /> },
+  { type: '2', title: '我的收藏', list: <MyCollection /> },
+  { type: '3', title: '我的上传', list: <MyUpload /> },
+];
+
+export default function MyDocumentsPage() {
+  const { tabId } = useQuery<'/pages/clinic/my-source'>();
+  const [tab, setTab] = useState(
+    Math.max(
+      0,
+      TABS.findIndex(({ type }) => type === tabId),
+    ),
+  );
+
+  return (
+    <>
+      <NavigationBar title="我的资料" />
+      <TitledTabs
+        titles={TABS.map(({ title }) => title)}
+        strip={{ titleFontSize: 28, titleFontSizeActive: 30 }}
+        index={tab}
+        onIndexChange={setTab}
+        renderPage={(index) => TABS[index]?.list}
+      />
+    </>
+  );
+}
