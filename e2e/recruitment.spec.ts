@@ -36,7 +36,7 @@ test('the three steps of the authentication lead to the waiting page', async ({ 
   await tapInTurn(app, '临江市肿瘤医院', '所在科室');
 
   // The second half lands on the next level's first row, and must not choose it.
-  await app.doubleTap('临床科室', { gap: 200 });
+  await app.doubleTap(app.button('临床科室'), { gap: 200 });
   await tapInTurn(app, '外科', '胸外科', '职称', '主治医师', '完成');
   await tapInTurn(app, '点击上传', '第1张照片', '确定(1)');
   await expect(app.labelled('查看证件照片')).toBeVisible();
@@ -55,7 +55,9 @@ test('an operator approves a waiting doctor, whose mine tab then has the recruit
   const memberId = accounts.certified.id;
   recruiters(backend.world).set(memberId, { memberId, status: 0, isOperator: false, certificates: [] });
   await app.start(MINE, { as: 'main' });
-  await tapInTurn(app, '招募助手', '医生列表', '未认证', '李思齐', '添加专属运营', '确认通过A');
+  await tapInTurn(app, '招募助手', '医生列表');
+  await app.tap(app.role('tab', '未认证'));
+  await tapInTurn(app, '李思齐', '添加专属运营', '确认通过A');
   await app.expectToast('通过成功');
   await expect(app.button('查看认证信息')).toBeVisible();
 

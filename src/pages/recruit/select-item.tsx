@@ -16,7 +16,8 @@ export default function PracticeOptionPage() {
   function choose(option: ProfessionOption) {
     if (option.sons.length > 0) {
       store.dispatch(professionActions.setRecruitItems(option.sons));
-      replace('/pages/recruit/select-item', { type });
+      // `parent` is not read: under this page's own address, a quick choice would be dropped as a double tap.
+      replace('/pages/recruit/select-item', { type, parent: option.id });
       return;
     }
     const { setRecruitCircle, setRecruitJob } = professionActions;

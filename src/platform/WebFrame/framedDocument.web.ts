@@ -2,7 +2,7 @@ import { blobAt } from '../files/browserDisk';
 import { isLocalFile } from '../files/paths';
 
 // A browser lets nobody put a script into another site's frame. So the preview fetches the page and shows a
-// copy with a bridge in front. The copy cannot read its own address.
+// copy with a bridge in front. The copy finds its own address only in `document.baseURI`.
 
 export interface FramedDocument {
   /** After redirects. */
@@ -65,7 +65,7 @@ export async function loadDocument(address: string, script: string): Promise<Fra
     // Anything before the doctype would put the page into quirks mode.
     const withBridge = html.replace(
       /^\s*(<!doctype[^>]*>)?/i,
-      (start) => start + bridge(response.url, script),
+      (start) => start + bridge(response.url + new URL(address).hash, script),
     );
     return { address: response.url, html: withBridge };
   } catch {

@@ -12,7 +12,8 @@ export const hasPicker = ({ inputType }: ProfessionFormItem) =>
 
 export function openOptions(level: readonly ProfessionOption[]) {
   store.dispatch(professionActions.pushListStack(level));
-  open('/pages/profession/list');
+  // Under the address of the level in front, a quick choice would be dropped as a double tap.
+  open('/pages/profession/list', { depth: store.getState().profession.listStack.length });
 }
 
 function openItemPicker(item: ProfessionFormItem) {
