@@ -44,7 +44,7 @@ export default function ContentsPage() {
         <Text variant="meta" color="meta">
           {numeral}
         </Text>
-        <Text variant="title" weight="500" numberOfLines={1}>
+        <Text variant="title" numberOfLines={1}>
           {item.name}
         </Text>
         <View style={styles.counts}>

@@ -36,7 +36,7 @@ export const QuestionSlide = memo(function QuestionSlide(props: QuestionSlidePro
       <TestView mode="normal" testItem={question} chosen={chosen} onSelect={select} />
       {question.isMultiSelection && (
         <>
-          <SubmitButton onPress={submit} />
+          <SubmitButton soft onPress={submit} />
           <Text variant="meta" color="meta" style={styles.hint}>
             本题为多选题
           </Text>

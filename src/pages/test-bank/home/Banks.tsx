@@ -25,9 +25,7 @@ export function Banks({ bank: { children, topicType } }: { bank: TestBank }) {
       <SectionHeading title="题库" style={styles.heading} />
       {children.map((group, position) => (
         <EntryRow key={position} button="进入题库" onPress={() => enter(group)}>
-          <Text variant="title" weight="500">
-            {group.name}
-          </Text>
+          <Text variant="title">{group.name}</Text>
           {group.subject.split('\n', 2).map((line, number) => (
             <Text key={number} variant="meta" color="meta" numberOfLines={1}>
               {line}

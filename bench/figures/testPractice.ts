@@ -1,0 +1,109 @@
+import { accounts } from '@preview/accounts';
+import { chapterIds } from '@preview/backend/seed/ids';
+import { findChapter, giveAnswer, Mode } from '@preview/backend/world/tests';
+
+import { answerWith, optionOf, restsAt, TIPS_SEEN } from '../../e2e/support/practice';
+import type { Bench, Figure, Measure, Phone } from '../support/bench';
+import { followRedraws } from '../support/counting';
+
+const LONG = 300;
+const SHORT = 20;
+const SWIPES = 10;
+const ANALYSES = 30;
+
+const EXAM = `/pages/test-bank/test-answer?chapterId=${chapterIds.long}&mode=2`;
+
+const countOf = (phone: Phone, testID: string) => phone.page.getByTestId(testID).count();
+
+const questionRequests = ({ backend }: Phone) =>
+  backend.requests.filter(({ path }) => path.endsWith('/post/detail'));
+
+async function start(bench: Bench, address: string, length = LONG) {
+  const phone = await bench.phone();
+  findChapter(phone.backend.world.tests, chapterIds.long).questionIds.length = length;
+  await phone.start(address, { stored: TIPS_SEEN });
+  await phone.settled();
+  return phone;
+}
+
+/** Swipes from one question's number to another's. */
+async function swipe(phone: Phone, from: number, to: number, length = LONG) {
+  const step = Math.sign(to - from);
+  for (let number = from + step; number !== to + step; number += step) {
+    await phone.swipe(step > 0 ? 'left' : 'right');
+    await restsAt(phone, `${number}/${length}`);
+    await phone.settled();
+  }
+}
+
+async function thereAndBack(bench: Bench, address: string, length: number) {
+  const phone = await start(bench, address, length);
+  const opening = phone.backend.requests.filter(({ path }) => /test-bank|post\/detail/.test(path)).length;
+  await swipe(phone, 1, SWIPES, length);
+  await swipe(phone, SWIPES, 2, length);
+  const found = { opening, views: await countOf(phone, 'question'), loads: questionRequests(phone).length };
+  await phone.close();
+  return found;
+}
+
+async function redrawsOfTick(bench: Bench): Promise<Figure> {
+  const phone = await bench.phone();
+  const redraws = await followRedraws(phone);
+  await phone.start(`/pages/test-bank/answer?chapterId=${chapterIds.circulation}&mode=0`, {
+    stored: TIPS_SEEN,
+  });
+  await answerWith(phone, '1/25', 'A');
+  await answerWith(phone, '2/25', 'A');
+  await restsAt(phone, '3/25');
+  const { views, components } = await redraws(() => phone.tap(optionOf(phone, 'A')), 'question');
+  await phone.close();
+  return { name: 'Questions redrawn by a tick', value: views, atMost: 1, detail: `${components} components` };
+}
+
+async function listsAlive(bench: Bench, mode: 'analysis' | 'single'): Promise<Figure> {
+  const phone = await bench.phone();
+  const { tests } = phone.backend.world;
+  const sitting = { memberId: accounts.certified.id, chapterId: chapterIds.long, mode: Mode.single };
+  for (const questionId of findChapter(tests, chapterIds.long).questionIds)
+    giveAnswer(tests, sitting, { questionId, letters: ['A'] });
+
+  const single = mode === 'single' ? '&isSingle=1' : '';
+  await phone.start(`/pages/test-bank/card?chapterId=${chapterIds.long}&mode=1${single}`, {
+    stored: TIPS_SEEN,
+  });
+  await phone.tap(/^第1题/);
+  await restsAt(phone, `1/${LONG}`);
+  await swipe(phone, 1, ANALYSES);
+  await swipe(phone, ANALYSES, ANALYSES - 1);
+  const value = await countOf(phone, 'community');
+  await phone.close();
+  return { name: `Community lists after ${ANALYSES} questions, ${mode} page`, value, atMost: 3 };
+}
+
+const measure: Measure = async (bench) => {
+  const short = await thereAndBack(bench, EXAM, SHORT);
+  const long = await thereAndBack(bench, EXAM, LONG);
+  const analysis = await thereAndBack(bench, `/pages/test-bank/analyze?chapterId=${chapterIds.long}`, LONG);
+
+  return [
+    {
+      name: `Question views in an exam of ${LONG}`,
+      value: long.views,
+      atMost: 3,
+      detail: `${short.views} with ${SHORT}`,
+    },
+    await redrawsOfTick(bench),
+    {
+      name: `Requests that open an exam of ${LONG}`,
+      value: long.opening,
+      atMost: short.opening,
+      detail: `the goal is the count with ${SHORT}`,
+    },
+    { name: `Questions loaded over ${SWIPES} and back, exam`, value: long.loads, atMost: SWIPES },
+    { name: `Questions loaded over ${SWIPES} and back, analysis`, value: analysis.loads, atMost: SWIPES },
+    await listsAlive(bench, 'analysis'),
+    await listsAlive(bench, 'single'),
+  ];
+};
+
+export default measure;
