@@ -91,7 +91,7 @@ export default function MockExamReportPage() {
         onSave={save}
       />
       <View style={styles.buttons}>
-        {listing && <Button title="查看答题卡" onPress={openCard} />}
+        {listing && <Button title="查看答题卡" kind="soft" onPress={openCard} />}
         <InviteButton title="邀请好友一起回答" paperId={examId} invitation={invitation} />
         <Button title="再刷一次" kind="gold" onPress={redo} />
       </View>

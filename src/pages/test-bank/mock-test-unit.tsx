@@ -78,7 +78,7 @@ export default function MockExamUnitsPage() {
       ))}
       {units.length > 0 && (
         <>
-          <Button title="查看答题报告" onPress={openReport} />
+          <Button title="查看答题报告" kind="soft" onPress={openReport} style={styles.report} />
           <Button title="再刷一次" kind="gold" onPress={redo} />
           <InviteButton title="邀请好友一起来答" paperId={examId} invitation={invitation} />
         </>
@@ -119,5 +119,7 @@ function Ranking({ loader }: Pick<ComponentProps<typeof PagedList<RankingRow>>, 
 
 const styles = createStyles({
   header: { gap: space.card, padding: space.card, backgroundColor: color.ground },
+  // Its tint alone would be lost on the grey ground.
+  report: { borderWidth: 1, borderColor: color.act },
   bar: { backgroundColor: color.white },
 });

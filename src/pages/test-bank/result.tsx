@@ -86,6 +86,7 @@ export default function ReportPage() {
       <ReportDivider />
       <PageScroll>
         <CardGrid
+          interval={35}
           cells={cells.filter((cell) => cell.isAnswer)}
           onCell={({ id }) => open('/pages/test-bank/analyze', analysis({ testId: id }))}
         />

@@ -67,8 +67,9 @@ export default function SetUpTestPage() {
       origin: ORIGINS[isTeam ? 'team' : isGradeBank(bank) ? 'gradeBank' : 'smart'],
     });
     const test = TestChapter.parseJson(dataOf(response));
-    if (!test.id || !page.isOnTop()) return;
+    if (!test.id) return;
     store.dispatch(testBankActions.chooseInfoInSmartTest(test));
+    if (!page.isOnTop()) return;
     clearChoices('directory', 'chapter', 'year');
     const path = isTeam ? '/pages/test-bank/test-page' : '/pages/test-bank/answer';
     restart(path, { chapterId: test.id, isDaily: 1, ...passedOn });

@@ -52,7 +52,7 @@ export function FormatSheet({ format, onChange, busy, onExport, onClose }: Forma
 }
 
 const styles = createStyles({
-  formats: { flexDirection: 'row', gap: 12, padding: space.form },
+  formats: { flexDirection: 'row', gap: 12, padding: space.form, paddingTop: 4 },
   format: { flex: 1, alignItems: 'center', gap: 10 },
   preview: {
     alignSelf: 'stretch',

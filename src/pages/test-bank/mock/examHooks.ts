@@ -42,7 +42,7 @@ export function useExamScore(examId: string) {
     readScore,
     { everyShow: true },
   );
-  // The server expects this call beside the other; nothing here depends on its response.
+  // The purchase state is asked for with the score, though no page shows it.
   const askPayStatus = () => attempt(Api.mockTestPayStatus({ chapter_id: examId }));
   useShow(askPayStatus);
   return { score, reloadScore: () => Promise.all([reload(), askPayStatus()]) };

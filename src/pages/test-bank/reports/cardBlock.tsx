@@ -15,7 +15,7 @@ interface CardGridProps {
   onCell: (cell: TestCell) => void;
 }
 
-export function CardGrid({ cells, margin = REPORT_MARGIN, interval = 35, onCell }: CardGridProps) {
+export function CardGrid({ cells, margin = REPORT_MARGIN, interval = 33.5, onCell }: CardGridProps) {
   return (
     <View style={styles.grid}>
       <TestGridView

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import type { Fields } from '@/base/fields';
 import { TestItem } from '@/models/TestItem';
@@ -25,7 +25,7 @@ export function usePlay(levelId: string, start: Fields) {
   // Not state: a tap and a time-out can come before the next render.
   const answers = useRef<{ test_id: string; user_option: string }[]>([]);
   const [checkResult, setCheckResult] = useState<string>();
-  useOpensResult(checkResult);
+  const openResult = useResultOpening(checkResult);
 
   const [handIn] = useSubmitOnce(async () => {
     const response = await Api.gameResult({
@@ -40,7 +40,8 @@ export function usePlay(levelId: string, start: Fields) {
 
   /** Only a question's first answer counts. After the last one, every further call repeats a failed hand-in. */
   function answer(given: string) {
-    if (!question || checkResult) return;
+    if (!question) return;
+    if (checkResult) return openResult();
     const isFirst = answers.current.length === index;
     if (isFirst) {
       answers.current.push({ test_id: question.id, user_option: given });
@@ -58,14 +59,19 @@ export function usePlay(levelId: string, start: Fields) {
   return { count: questions.length, index, question, letter, answer, isOver: !!checkResult };
 }
 
-/** Opens the result once: at once, or when the play is on top again. */
-function useOpensResult(checkResult: string | undefined) {
+/** Opens the result once: at once, or when the play is on top again. No show tells that after a hosted page, so a tap asks too. */
+function useResultOpening(checkResult: string | undefined) {
   const page = usePage();
   const isShown = useIsShown();
   const hasOpened = useRef(false);
-  useEffect(() => {
-    if (!checkResult || !isShown || !page.isOnTop() || hasOpened.current) return;
+
+  function openResult() {
+    if (!checkResult || !page.isOnTop() || hasOpened.current) return;
     hasOpened.current = true;
     open('/pages/test-game/result', { checkResult });
-  }, [checkResult, isShown, page]);
+  }
+  const openWhenDue = useEffectEvent(openResult);
+  useEffect(() => openWhenDue(), [checkResult, isShown]);
+
+  return openResult;
 }

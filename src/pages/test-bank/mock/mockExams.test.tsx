@@ -1,0 +1,137 @@
+import { act, screen, within } from '@testing-library/react-native';
+
+import { TestBank } from '@/models/TestBank';
+import { back, currentPage, open, pageAddress } from '@/platform/navigation';
+import { store } from '@/store';
+import { testBankActions } from '@/store/testBank';
+import { bankIds, examIds } from '@preview/backend/seed/ids';
+import { backend, showPage, signIn } from '@testing/app';
+import { pass, sentTo, tap, tapAndWait } from '@testing/steps';
+
+const LIST = '/pages/test-bank/mock-test';
+const UNITS = '/pages/test-bank/mock-test-unit';
+const PAPER = '/pages/test-bank/test-page';
+const REPORT = '/pages/test-bank/mock-test-result';
+const EXAM = '/test-bank/test-chapter';
+
+const chooseBank = (id: number) => store.dispatch(testBankActions.switchBank(TestBank.parseJson({ id })));
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  await signIn();
+  chooseBank(bankIds.licence);
+});
+
+const card = (name: string) =>
+  within(screen.getAllByTestId('exam-card').find((one) => within(one).queryByText(name))!);
+
+const enter = (name: string) => tapAndWait(card(name).getByRole('button'));
+
+async function showList(topicType?: number) {
+  await showPage(pageAddress(LIST, { topicType }));
+  await pass();
+}
+
+test.each([
+  ['执业医师全真模考二', '进入模考', UNITS],
+  ['执业医师考前小测', '进入模考', PAPER],
+  ['心血管专题模考', '进入模考', PAPER],
+  ['执业医师摸底测验', '查看答题卡', REPORT],
+  ['执业医师冲刺模考三', '进入模考', UNITS],
+  ['执业医师万人模考', '即将开始', LIST],
+])('%s says %s and leads to %s', async (name, button, path) => {
+  await showList();
+  await tapAndWait(card(name).getByText(button));
+  expect(currentPage().path).toBe(path);
+});
+
+test('an exam opens once its time has come, though the list was loaded before', async () => {
+  await showList();
+  await pass(121_000);
+  await enter('执业医师万人模考');
+  expect(currentPage().path).toBe(UNITS);
+});
+
+test('a refused exam leaves the list, which has nothing to show', async () => {
+  backend().troubles.set('refused', { path: EXAM, once: true });
+  await showList();
+  expect(screen.getByText('请求失败，请重试')).toBeVisible();
+  await pass(1500);
+  expect(currentPage().path).not.toBe(LIST);
+});
+
+test('a redo on the report shows in the list, which fetches no exam again', async () => {
+  await showList();
+  await enter('执业医师摸底测验');
+  const fetched = sentTo(EXAM).length;
+  await tapAndWait('再刷一次');
+  expect(card('执业医师摸底测验').getByText('进入模考')).toBeVisible();
+  expect(sentTo(EXAM)).toHaveLength(fetched);
+});
+
+test('after a redo among the units the list waits until it is shown, and then fetches all again', async () => {
+  await showList();
+  await enter('执业医师全真模考二');
+  const listed = sentTo('/simulation-test/index').length;
+  await tapAndWait('再刷一次');
+  expect(screen.getAllByText('开始答题')).toHaveLength(3);
+  expect(sentTo('/simulation-test/index')).toHaveLength(listed);
+
+  act(() => back());
+  await pass(500);
+  expect(card('执业医师全真模考二').queryByText(/已答/)).toBeNull();
+});
+
+test('units are started in their order, and a refused redo says why', async () => {
+  await showPage(pageAddress(UNITS, { testId: examIds.partlyAnswered }));
+  await tap(card('第三单元').getByText('开始答题'));
+  expect(screen.getByText('请先参与上一单元')).toBeVisible();
+
+  backend().troubles.set('refused', { once: true, message: '考试期间不能重做' });
+  await tap('再刷一次');
+  expect(screen.getByText('考试期间不能重做')).toBeVisible();
+
+  await enter('第二单元');
+  expect(currentPage().query).toMatchObject({ chapterId: String(examIds.unitOf(examIds.partlyAnswered, 1)) });
+});
+
+test.each([
+  [examIds.oneUnit, examIds.unitOf(examIds.oneUnit, 0)],
+  [examIds.withoutUnits, examIds.withoutUnits],
+])('the paper %i starts at %i, but not before its units have come', async (chapterId, unitId) => {
+  const release = backend().troubles.set('silent', { path: EXAM });
+  backend().troubles.set('refused', { path: '/test-bank/chapter-detail' });
+  await showPage(pageAddress(PAPER, { isMockTest: true, chapterId }));
+  await tapAndWait('开始答题');
+  expect(currentPage().path).toBe(PAPER);
+
+  release();
+  await pass();
+  await tapAndWait('开始答题');
+  expect(currentPage().query).toMatchObject({ chapterId: String(unitId), topicType: String(chapterId) });
+});
+
+test('a postgraduate bank shows places and scores, and never the units', async () => {
+  chooseBank(bankIds.postgraduate);
+  await showList(5);
+  expect(card('西医综合全真模考').getByText(/^排名: \d+\/25$/)).toBeVisible();
+  await enter('西医综合冲刺模考');
+  expect(currentPage().path).toBe(PAPER);
+
+  act(() => open(REPORT, { testId: examIds.scored }));
+  await pass(500);
+  expect(screen.getByText(/^正确率 75%\s+225分$/)).toBeVisible();
+});
+
+test.each([
+  [examIds.partlyAnswered, bankIds.licence, '【执业医师全真模考二】一起来测一测'],
+  [examIds.partlyAnswered, bankIds.assistant, '【21医考二试模考冲刺二 3个单元 12题】在线模考，快上车！'],
+  [examIds.answered, bankIds.licence, '【执业医师摸底测验 4题】在线模考，快上车！'],
+])('the report of %i in bank %i invites with %s', async (testId, bankId, title) => {
+  chooseBank(bankId);
+  await showPage(pageAddress(REPORT, { testId }));
+  await tap('邀请好友一起回答');
+  expect(hostStandIn.callsOf('wechatShareMiniApp')).toMatchObject([
+    [{ title, path: `/pages/tabbar/home?type=testpaper&id=${testId}` }],
+  ]);
+});

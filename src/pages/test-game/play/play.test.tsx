@@ -1,0 +1,127 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+
+import { back, currentPage, open, pageAddress } from '@/platform/navigation';
+import { pressBackKey } from '@/platform/navigation/backKey';
+import { levelIds } from '@preview/backend/seed/ids';
+import { LEVELS } from '@preview/backend/seed/quiz';
+import { findQuestion } from '@preview/backend/world/tests';
+import { backend, showPage, signIn } from '@testing/app';
+import { pass, sentTo, tap } from '@testing/steps';
+
+const LEVELS_PAGE = '/pages/test-game/index';
+const PLAY = '/pages/test-game/answer';
+const RESULT = '/pages/test-game/result';
+const HAND_IN = '/game-test/store-game-result';
+const SAVE = '/game-test/store-game-integral';
+const RIGHT_OPTIONS = ['100～120次', '继续胸外按压2分钟', '肾上腺素', '肺血栓栓塞症'];
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  await signIn();
+});
+
+async function begin() {
+  await showPage(LEVELS_PAGE);
+  await tap('急危重症');
+  await pass(500);
+}
+
+async function playToLastQuestion() {
+  await begin();
+  for (const option of RIGHT_OPTIONS) {
+    await tap(option);
+    await pass(2000);
+  }
+}
+
+test('only the first answer to a question counts, and a time-out is wrong also without a right letter', async () => {
+  findQuestion(backend().world.tests, LEVELS[0]?.questionIds[1] ?? 0).correct = [];
+  await begin();
+  await tap('100～120次');
+  await tap('60～80次');
+  expect(screen.getByLabelText('回答正确')).toBeVisible();
+
+  await pass(2000);
+  await pass(59_000);
+  expect(screen.getByText('1s')).toBeVisible();
+  await pass(1000);
+  expect(screen.getByLabelText('回答错误')).toBeVisible();
+
+  for (const option of ['多巴胺', '羊水栓塞', '阿托品']) {
+    await pass(2000);
+    await tap(option);
+  }
+  const letters = ['C', '', 'D', 'C', 'B'].map((user_option) => ({ user_option }));
+  expect(sentTo(HAND_IN)).toMatchObject([{ directory_id: levelIds.open, user_options: letters }]);
+});
+
+test('after a failed hand-in a tap sends the same answers again, one request at a time', async () => {
+  await playToLastQuestion();
+  backend().troubles.set('refused', { path: HAND_IN, once: true });
+  await tap('阿托品');
+  const release = backend().troubles.set('silent', { path: HAND_IN });
+  await tap('纳洛酮');
+  await tap('亚甲蓝');
+  release();
+  await pass(500);
+
+  const [first, ...repeats] = sentTo(HAND_IN);
+  expect(repeats).toEqual([first]);
+  expect(screen.getByText('100%')).toBeVisible();
+});
+
+test.each([
+  ['covered opens its result on the return', () => open('/pages/test-game/rank'), back, RESULT],
+  ['quit opens nothing', back, () => {}, LEVELS_PAGE],
+])('a hand-in accepted while the play is %s', async (_, leave, comeBack, end) => {
+  await playToLastQuestion();
+  const release = backend().troubles.set('silent', { path: HAND_IN });
+  await tap('阿托品');
+  act(() => leave());
+  await pass(500);
+  release();
+  await pass(500);
+  expect(currentPage().path).not.toBe(RESULT);
+
+  act(() => comeBack());
+  await pass(500);
+  expect(currentPage().path).toBe(end);
+});
+
+test('the back key on the result saves the points and closes the play too', async () => {
+  await playToLastQuestion();
+  await tap('阿托品');
+  await pass(500);
+  act(() => void pressBackKey());
+  await pass();
+  expect(currentPage().path).toBe(LEVELS_PAGE);
+  expect(sentTo(SAVE)).toHaveLength(1);
+});
+
+test('without a start record the play shows its fallbacks, and the elapsed clock stops at a minute a question', async () => {
+  await showPage(pageAddress(PLAY, { nowItem: '[oops' }));
+  expect(screen.getByText('第1题/共10题')).toBeVisible();
+  for (let minute = 0; minute < 6; minute++) {
+    await pass(60_000);
+    await pass(2000);
+  }
+  expect(screen.getByText('累计用时：5分0秒')).toBeVisible();
+  expect(Object.keys(sentTo(HAND_IN)[0] ?? {})).toEqual(['user_options']);
+});
+
+test.each([
+  [{ titleType: 1, correct_rate: '60%', directory: { id: 935 } }, '分享战绩', 1],
+  [{ titleType: 1, correct_rate: 60, directory: { id: 935 } }, '分享战绩', 1],
+  [{ titleType: 0, correct_rate: '59%', directory: { id: 935 } }, '分享一下 重来一次', 0],
+  [{ correct_rate: '80%', is_general_practice: 1 }, '分享一下', 0],
+  ['no record', '分享一下 重来一次', 0],
+])('the result %j offers "%s" and saves %i times at a double tap', async (result, share, saves) => {
+  await showPage(pageAddress(RESULT, { checkResult: JSON.stringify(result) }));
+  await tap(share);
+  expect(sentTo('/game-test/share-image')).toHaveLength(share === '分享战绩' ? 1 : 0);
+
+  const button = screen.getByText('返回挑战比赛');
+  act(() => [1, 2].forEach(() => fireEvent.press(button)));
+  await pass();
+  expect(sentTo(SAVE)).toHaveLength(saves);
+});
