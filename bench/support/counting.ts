@@ -42,7 +42,8 @@ interface Fiber {
 
 /**
  * What React redraws while `action` runs: the number of components, and the number of views with `testID`
- * (cards, fields, cells) that hold one of them. `outside` counts the components that stand in no such view.
+ * (cards, fields, cells) that hold one of them. `outside` counts the components that stand in no such view,
+ * `commits` how often one in such a view was redrawn. Several test ids may be given.
  */
 export async function followRedraws(phone: Phone) {
   const { page } = phone;
@@ -51,11 +52,12 @@ export async function followRedraws(phone: Phone) {
     /** Function, class, `forwardRef` and `memo` components. */
     const COMPONENTS = [0, 1, 11, 15];
     /** For each redrawn component the view that it stands in. */
-    const redrawn: Element[] = [];
+    const redrawn: { around: Element; commit: number }[] = [];
+    let commit = 0;
 
     function visit(fiber: Fiber, around: Element) {
       const { alternate: before, stateNode } = fiber;
-      if (COMPONENTS.includes(fiber.tag) && fiber.flags & PERFORMED_WORK) redrawn.push(around);
+      if (COMPONENTS.includes(fiber.tag) && fiber.flags & PERFORMED_WORK) redrawn.push({ around, commit });
       if (fiber.child === before?.child) return;
       for (let child = fiber.child; child; child = child.sibling) {
         visit(child, stateNode instanceof Element ? stateNode : around);
@@ -66,24 +68,31 @@ export async function followRedraws(phone: Phone) {
     const __REACT_DEVTOOLS_GLOBAL_HOOK__ = {
       supportsFiber: true,
       inject: () => 1,
-      onCommitFiberRoot: (_: number, root: { current: Fiber }) => visit(root.current, document.body),
+      onCommitFiberRoot(_: number, root: { current: Fiber }) {
+        commit++;
+        visit(root.current, document.body);
+      },
     };
     Object.assign(globalThis, { redrawn, __REACT_DEVTOOLS_GLOBAL_HOOK__ });
   });
 
-  return async (action: () => Promise<unknown>, testID = '') => {
+  return async (action: () => Promise<unknown>, ...testIDs: string[]) => {
     await phone.settled();
     await page.evaluate('redrawn.length = 0');
     await action();
     await phone.settled();
-    return page.evaluate((id) => {
-      const redrawn: Element[] = Reflect.get(globalThis, 'redrawn');
-      const views = redrawn.flatMap((view) => view.closest(`[data-testid="${id}"]`) ?? []);
+    return page.evaluate((ids) => {
+      const redrawn: { around: Element; commit: number }[] = Reflect.get(globalThis, 'redrawn');
+      const inside = redrawn.flatMap(({ around, commit }) => {
+        const view = ids.map((id) => around.closest(`[data-testid="${id}"]`)).find(Boolean);
+        return view ? { view, commit } : [];
+      });
       return {
         components: redrawn.length,
-        views: new Set(views).size,
-        outside: redrawn.length - views.length,
+        views: new Set(inside.map(({ view }) => view)).size,
+        outside: redrawn.length - inside.length,
+        commits: new Set(inside.map(({ commit }) => commit)).size,
       };
-    }, testID);
+    }, testIDs);
   };
 }

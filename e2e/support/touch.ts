@@ -83,12 +83,14 @@ export function touch(page: Page) {
     await tools.detach();
   }
 
-  const drag = (from: Point, to: Point) =>
+  /** Without a `rest` at its end a drag is a throw, and the browser takes the next tap for catching it. */
+  const drag = (from: Point, to: Point, rest = 0) =>
     stroke(
       Array.from({ length: MOVES + 1 }, (_, move) => ({
         x: from.x + ((to.x - from.x) * move) / MOVES,
         y: from.y + ((to.y - from.y) * move) / MOVES,
       })),
+      rest,
     );
 
   /** Scrolls whatever scrolls under the target, down for a positive distance. */

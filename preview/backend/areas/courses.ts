@@ -6,6 +6,7 @@ import { pictures, videos } from '../seed/media';
 import {
   allChapters,
   allLessons,
+  boughtCourses,
   buyersOf,
   courseOrders,
   findChapter,
@@ -111,21 +112,19 @@ export const courses: Handlers = {
   'GET /kc/course-detail': (call) => courseRecord(call, findCourse(call.input.number('course_id'))),
 
   'GET /kc/user-courses': (call) =>
-    pageOf(
-      seededCourses.filter(({ id }) => hasBought(call, id)),
-      call.input,
-      (course) => ({
-        ...courseRecord(call, course),
-        course_count: course.schedule?.lessonCount ?? lessonsOfCourse(course.id).length,
-        finsh_count: countsOf(call, lessonsOfCourse(course.id)).learn_count,
-      }),
-    ),
+    pageOf(boughtCourses(call), call.input, (course) => ({
+      ...courseRecord(call, course),
+      course_count: course.schedule?.lessonCount ?? lessonsOfCourse(course.id).length,
+      finsh_count: countsOf(call, lessonsOfCourse(course.id)).learn_count,
+    })),
 
   'GET /kc/directories': (call) =>
     findCourse(call.input.number('kc_course_id')).chapters.map((chapter) => chapterRecord(call, chapter)),
 
   'GET /kc/course-subtitle': (call) =>
-    coursesOfKind(call).flatMap(({ id, subtitles }) => (hasBought(call, id) ? subtitles : [])),
+    call.input.number('type') === WESTERN_MEDICINE
+      ? boughtCourses(call).flatMap(({ subtitles }) => subtitles)
+      : [],
 
   'GET /kc/tab-directories': (call) =>
     allChapters

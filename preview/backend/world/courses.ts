@@ -33,6 +33,12 @@ export const buyersOf = ({ world }: Call, courseId: number) =>
 
 export const hasBought = (call: Call, courseId: number) => buyersOf(call, courseId).includes(call.me.id);
 
+/** The caller's, with the latest purchase first. */
+export function boughtCourses({ world, me }: Call) {
+  const paid = courseOrders(world).filter(({ buyerId, isPaid }) => buyerId === me.id && isPaid);
+  return [...new Set(paid.map(({ courseId }) => courseId))].map(findCourse).reverse();
+}
+
 export const isLocked = (call: Call, lesson: Lesson) => !lesson.access && !hasBought(call, lesson.courseId);
 
 export const allChapters = seededCourses.flatMap(({ chapters }) => chapters);

@@ -54,11 +54,11 @@ export function Video({ ref, ...props }: VideoProps) {
         ) : (
           <BottomSpeed {...parts} tint={props.bottomSpeedColor} />
         )}
+        {state.showLoading && <Loading loadingText={props.loadingText} />}
+        {state.paused && <Paused onPress={player.togglePlay} />}
         <View testID="seek-tip" style={styles.untouchable}>
           <SpeedTipTime {...parts} />
         </View>
-        {state.showLoading && <Loading loadingText={props.loadingText} />}
-        {state.paused && <Paused onPress={player.togglePlay} />}
         {continuous && state.showEpisodes && renderAllSeenList?.()}
       </VideoBox>
     </>

@@ -3,6 +3,7 @@ import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 
 import { color } from '@/base/tokens';
 import { useHide } from '@/platform/navigation';
+import { ownsDrags } from '@/platform/ownsDrags';
 import { lockLandscape, lockPortrait, SCREEN_TURNS, uprightScreen } from '@/platform/screen';
 
 // Every length in this folder is in plain points, not in the design's units.
@@ -52,7 +53,7 @@ export function VideoBox({ isFull, onLeaveFull, children }: VideoBoxProps) {
 }
 
 const styles = StyleSheet.create({
-  box: { overflow: 'hidden', backgroundColor: color.black },
+  box: { ...ownsDrags, overflow: 'hidden', backgroundColor: color.black },
   upright: { width: SCREEN.width, height: SCREEN.height },
   turned: {
     position: 'absolute',

@@ -1,0 +1,127 @@
+import { act, screen } from '@testing-library/react-native';
+
+import { notice } from '@/platform/dialogs';
+import { back, currentPage } from '@/platform/navigation';
+import { chapterIds, courseIds } from '@preview/backend/seed/courses';
+import { backend, showPage, signIn } from '@testing/app';
+import { pass, sentTo, tap } from '@testing/steps';
+
+const INTRO = '/pages/course/courseIntro';
+const BUY = /^购买课程¥/;
+const RECEIPT = { receipt: `receipt-course.${courseIds.forSale}` };
+
+const ways = {
+  android: { path: '/kc/course-pay', call: 'wechatPay' },
+  ios: { path: '/kc/course-apple-pay', call: 'payForProduct' },
+} as const;
+
+async function showCourse(id: number, system: keyof typeof ways = 'android') {
+  hostStandIn.set({ system, payment: 'silence' });
+  await showPage(`${INTRO}?courseId=${id}`);
+  await pass();
+}
+
+async function hostSays(...event: Parameters<typeof hostStandIn.emit>) {
+  act(() => hostStandIn.emit(...event));
+  await pass();
+}
+
+async function leave() {
+  act(back);
+  await pass(600);
+}
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  await signIn();
+});
+
+afterEach(() => jest.useRealTimers());
+
+test.each([
+  [courseIds.bought, '心力衰竭', 'chapterDetail', { chapterId: String(chapterIds.heartFailure) }],
+  [courseIds.forSale, '血气分析', 'trialClass', { navTitle: '精讲,习题' }],
+  [courseIds.forSale, '胸部影像', 'trialClass', { navTitle: '' }],
+])('in course %d the chapter %s opens %s', async (id, title, page, query) => {
+  await showCourse(id);
+  await tap('章节目录');
+  await tap(title);
+  await pass(600);
+  expect(currentPage()).toMatchObject({ path: `/pages/course/${page}`, query: { title, ...query } });
+});
+
+test('a course without dates and counts shows none', async () => {
+  await showCourse(courseIds.undated);
+  expect(screen.getByText('购买课程¥9.9')).toBeOnTheScreen();
+  expect(screen.queryByText(/年|节课|已更新/)).toBeNull();
+});
+
+describe.each(['android', 'ios'] as const)('on %s', (system) => {
+  const { path, call } = ways[system];
+
+  test.each(['refused', 'html'] as const)('an order that is %s pays nothing', async (trouble) => {
+    await showCourse(courseIds.forSale, system);
+    backend().troubles.set(trouble, { path });
+    await tap(BUY);
+    expect([notice.get()?.text, hostStandIn.callsOf(call)]).toEqual(['生成订单失败', []]);
+  });
+
+  test('no payment starts once the page has been left', async () => {
+    await showCourse(courseIds.forSale, system);
+    backend().troubles.set('slow', { path });
+    await tap(BUY);
+    await leave();
+    await pass(20_000);
+    expect([notice.get(), hostStandIn.callsOf(call)]).toEqual([undefined, []]);
+  });
+
+  test('a silent host lets touches pass after 8 s, and a failure ends the purchase', async () => {
+    await showCourse(courseIds.forSale, system);
+    await tap(BUY);
+    expect(notice.get()).toMatchObject({ text: '支付中', mask: true });
+    await pass(8000);
+    await tap(BUY);
+    expect(notice.get()).toMatchObject({ text: '支付中', mask: false });
+    expect(sentTo(path)).toHaveLength(1);
+
+    await hostSays(system === 'ios' ? 'EventIAPPayFail' : 'EventWechatPayFail');
+    expect(notice.get()).toMatchObject({ kind: 'text', text: '支付失败' });
+  });
+});
+
+test('a receipt that comes after the page has closed is checked, and opens no page', async () => {
+  await showCourse(courseIds.forSale, 'ios');
+  await tap(BUY);
+  await leave();
+  await hostSays('EventIAPPaySuccess', RECEIPT);
+  expect(notice.get()).toMatchObject({ kind: 'success', text: '支付成功' });
+  await pass(600);
+  expect(currentPage().path).toBe('/pages/tabbar/home');
+});
+
+test('a refused receipt says why and is not kept', async () => {
+  await showCourse(courseIds.forSale, 'ios');
+  await tap(BUY);
+  await hostSays('EventIAPPaySuccess', { receipt: 'forged' });
+  expect(notice.get()?.text).toBe('支付凭证无效');
+  await tap(BUY);
+  expect(sentTo(ways.ios.path)).toHaveLength(2);
+});
+
+test('an unanswered check waits for its own member', async () => {
+  await showCourse(courseIds.forSale, 'ios');
+  backend().troubles.set('html', { path: '/receipts/valid', once: true });
+  await tap(BUY);
+  await hostSays('EventIAPPaySuccess', RECEIPT);
+
+  await signIn('admin');
+  await tap(BUY);
+  await hostSays('EventIAPPayFail');
+  expect(sentTo('/receipts/valid')).toHaveLength(1);
+
+  await signIn();
+  await tap(BUY);
+  await pass(600);
+  expect(currentPage()).toMatchObject({ query: { type: '1', title: '呼吸 & 危重症：血气与读片' } });
+  expect(sentTo(ways.ios.path)).toHaveLength(2);
+});
