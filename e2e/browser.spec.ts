@@ -94,5 +94,6 @@ test('a page is shared, its poster saved, and the scanner follows the saved pict
   await host.push('/pages/scan/index');
   await expect(app.pageAt('/pages/scan/index').locator('video')).toBeVisible();
   await chooseFromAlbum(app, { name: 'poster.png', mimeType: 'image/png', buffer });
-  await expect.poll(app.address).toBe('/pages/tabbar/case');
+  // On its first use the case tab opens its chooser.
+  await expect.poll(app.address).toBe('/pages/tabbar/add-case-choose-desk');
 });

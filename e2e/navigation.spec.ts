@@ -14,6 +14,8 @@ test('the app opens on five tabs and tells the host of each view, the old one fi
   await expect(tabBar.getByRole('tab')).toHaveText([/首页/, /病例/, /题库/, /消息/, /我的/]);
 
   await app.tap('病例');
+  await expect(app.text('选择您关心的科室')).toBeVisible();
+  await app.tap('返回');
   await app.tap('消息');
   await expect(app.pageAt('/pages/tabbar/messages')).toBeVisible();
   await expect(app.button('返回')).toHaveCount(0);

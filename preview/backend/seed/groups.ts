@@ -49,7 +49,8 @@ export const PITCHES: Record<number, Pitch> = {
   [circle.closed]: { tags: ['带教'] },
   [circle.postgraduate]: { tags: ['考研'], reason: '真题、笔记和复试经验', documents: 412 },
   [circle.licence]: { tags: ['执医', '技能'], documents: 265 },
-  [circle.cardiology]: { tags: ['科室'] },
+  [circle.cardiology]: { tags: ['科室', '心血管'] },
+  [circle.respiratory]: { tags: ['科室', '呼吸'] },
 };
 
 export const GROUP_BANNERS = [

@@ -1,4 +1,4 @@
-import { color, font, radius, shadow, space } from '@/base/tokens';
+import { color, font, shadow, space } from '@/base/tokens';
 import { createStyles } from '@/platform/size';
 
 const row = { flexDirection: 'row', alignItems: 'center' } as const;
@@ -17,19 +17,9 @@ export const groupRecommendItemStyles = createStyles({
     backgroundColor: color.white,
     boxShadow: shadow.card,
   },
-  logo: { width: 48, height: 49, borderRadius: 16 },
   words: { flex: 1, minWidth: 0 },
   title: { ...font.body, fontWeight: '500' },
   text: { ...font.meta, color: color.meta },
-  join: {
-    ...centred,
-    width: 71,
-    height: 22,
-    borderRadius: radius.pill,
-    borderWidth: 1,
-    borderColor: color.teal,
-  },
-  joinText: { ...font.meta, color: color.teal },
   tag: {
     position: 'absolute',
     top: 0,
@@ -41,24 +31,16 @@ export const groupRecommendItemStyles = createStyles({
   },
 });
 
-/** The block of the member's own groups. The documents' headers share its title and chips. */
+/** The block of the member's own groups. */
 export const myHeadStyles = createStyles({
   titleRow: { ...headingRow, height: 44 },
-  title: font.title,
   grid: { ...wrapping, rowGap: 12, paddingLeft: 8 },
-  cell: { width: 71, alignItems: 'center', gap: 7 },
-  icon: { width: 56, height: 56, borderRadius: 9 },
+  cell: { width: 71, alignItems: 'center', gap: 7, paddingHorizontal: 2 },
   add: { ...centred, width: 55.5, height: 55.5, borderRadius: 9, backgroundColor: '#F8F8F8' },
-  chip: { ...centred, height: 21, paddingHorizontal: 10, borderRadius: radius.pill },
-  chipSelected: { backgroundColor: '#2AB8C31C' },
-  chipText: { ...font.meta, color: color.ink2 },
-  chipTextSelected: { color: color.teal },
 });
 
 /** The recommended groups inside that block. */
 export const hotStyle = createStyles({
-  headingRow: { ...headingRow, height: 44 },
-  link: { ...row, gap: 2 },
-  linkText: { ...font.meta, color: '#78797D' },
-  list: { ...wrapping, paddingHorizontal: space.gutter },
+  headingRow: { ...headingRow, height: 44, marginTop: 10 },
+  list: { ...wrapping, gap: 10, paddingLeft: space.gutter },
 });

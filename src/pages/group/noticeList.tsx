@@ -5,11 +5,12 @@ import { PostItem } from '@/components/PostItem';
 import { PostList, usePostList } from '@/components/PostList';
 import type { Post } from '@/models/Post';
 import { useQuery } from '@/platform/navigation';
+import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
 import { Hairline } from '@/ui/Divider';
 
 const renderNotice = (notice: Post) => (
-  <View>
+  <View style={styles.notice}>
     <PostItem post={notice} inDetails />
     <Hairline />
   </View>
@@ -27,3 +28,7 @@ export default function NoticeListPage() {
     </>
   );
 }
+
+const styles = createStyles({
+  notice: { gap: 4, paddingTop: 10 },
+});

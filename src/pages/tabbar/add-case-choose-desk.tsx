@@ -21,9 +21,9 @@ const NONE: Departments = [];
 /** The departments of the case tab. The choice is the phone's, and counts only once "完成" is tapped. */
 export default function TabbarDepartmentsPage() {
   const handBack = useHandBack();
-  const [all, setAll] = useState(NONE);
+  const [all, setAll] = useState<Departments>();
   const saved = useTabbarDepartments(async () => setAll(await keptDepartments(DEPARTMENTS_KEY)));
-  const choice = useDepartmentChoice(all, saved ?? NONE);
+  const choice = useDepartmentChoice(all ?? NONE, saved ?? NONE);
 
   function keepChoice() {
     store.dispatch(issuedActions.selectDesksOfTabbar(choice.chosen));
@@ -36,7 +36,12 @@ export default function TabbarDepartmentsPage() {
       closes
       done={{ title: '完成', onPress: () => saved && handBack(keepChoice) }}
     >
-      <DepartmentChooser {...choice} chosenHeading="我的科室" fixed={FIXED_CHIPS} />
+      <DepartmentChooser
+        {...choice}
+        chosen={all ? choice.chosen : NONE}
+        chosenHeading="我的科室"
+        fixed={FIXED_CHIPS}
+      />
     </PickerPage>
   );
 }

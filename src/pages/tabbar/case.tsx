@@ -64,7 +64,8 @@ function Lists({ departments }: { departments: Departments }) {
       tabs={[FOLLOWED_TAB, recommended, ...departments.map((department) => departmentTab(department))]}
       departments={departments}
       settlesOn={recommended}
-      renderList={(tab) => <CaseTabList tab={tab} />}
+      // A new choice gives "推荐" other parameters, and with them a new list.
+      renderList={(tab) => <CaseTabList key={JSON.stringify(tab.source.requestData)} tab={tab} />}
     />
   );
 }

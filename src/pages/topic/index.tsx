@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { queryStr2Json } from '@/base/query';
-import { color } from '@/base/tokens';
 import { NavigationBar } from '@/components/NavigationBar';
 import { PostItem } from '@/components/PostItem';
 import { PostList } from '@/components/PostList';
@@ -23,8 +22,8 @@ import { TopicHeader } from './parts/TopicHeader';
 
 const DEFAULT_TOPIC_ID = '135';
 const TITLES = ['热门', '精选', '最新'];
-/** From here on even the lowest header has passed under the bar, whose white arrow would not be seen. */
-const HEADER_GONE_AT = 50;
+/** Scrolled further, the header slides under the bar, which then needs a ground of its own. */
+const SOLID_BAR_FROM = 50;
 
 const renderPost = (post: Post) => <PostItem post={post} adminMenuType="topic" />;
 
@@ -42,7 +41,7 @@ function TopicWithPosts({ topicId }: { topicId: string }) {
   const newest = useTopicPosts(topicId, TopicPostRule.newest, { isHandleRefresh: false });
   const listAt = (tab: number) => [hot, featured][tab] ?? newest;
   const [current, setCurrent] = useState(0);
-  const [isHeaderGone, setHeaderGone] = useState(false);
+  const [isScrolled, setScrolled] = useState(false);
 
   function choose(tab: number) {
     const list = listAt(tab);
@@ -59,7 +58,7 @@ function TopicWithPosts({ topicId }: { topicId: string }) {
 
   return (
     <>
-      {topic && !isHeaderGone ? <BarOverHeader /> : <NavigationBar wrapStyle={topic && styles.floatingBar} />}
+      {topic && !isScrolled ? <BarOverHeader /> : <NavigationBar wrapStyle={topic && styles.floatingBar} />}
       <PostList
         loader={listAt(current)}
         renderPost={renderPost}
@@ -68,7 +67,7 @@ function TopicWithPosts({ topicId }: { topicId: string }) {
         pullDown={false}
         onScroll={({ nativeEvent: { contentOffset, layoutMeasurement } }) => {
           // A hidden page reports that it stands at its top.
-          if (layoutMeasurement.height > 0) setHeaderGone(contentOffset.y > px(HEADER_GONE_AT));
+          if (layoutMeasurement.height > 0) setScrolled(contentOffset.y > px(SOLID_BAR_FROM));
         }}
         contentContainerStyle={styles.content}
       />
@@ -92,7 +91,7 @@ function TopicCreateEntry({ topicId }: { topicId: string }) {
 }
 
 const styles = createStyles({
-  floatingBar: { position: 'absolute', top: 0, left: 0, right: 0, backgroundColor: color.white },
+  floatingBar: { position: 'absolute', top: 0, left: 0, right: 0 },
   // The round button never hides the last row.
   content: { paddingBottom: 110 },
 });

@@ -129,7 +129,12 @@ function sectionsOf(story: string, isStructured: boolean) {
     diagnosis,
     treatment_and_medication: treatment,
     ...(isStructured
-      ? { symptom_char: complaint, general_introduction: `因${complaint}就诊。`, treatment }
+      ? {
+          specificity_introduction: `以${complaint}起病，最终诊断为${diagnosis}。`,
+          symptom_char: complaint,
+          general_introduction: `因${complaint}就诊。`,
+          treatment,
+        }
       : { chief_complaint: complaint }),
   };
 }

@@ -25,17 +25,14 @@ export const FOLLOWED_TAB: CaseTab = {
 };
 
 /** The recommended cases of these departments, or of all when there are none. */
-export function recommendedTab(departments: readonly Department[]): CaseTab {
-  const ids = departments.map(({ id }) => id);
-  return {
-    key: `recommended ${ids.join()}`,
-    title: '推荐',
-    source: {
-      requestMethod: Api.newHomeList,
-      requestData: { type: PostType.illnessCase, check_type_list: ids },
-    },
-  };
-}
+export const recommendedTab = (departments: readonly Department[]): CaseTab => ({
+  key: 'recommended',
+  title: '推荐',
+  source: {
+    requestMethod: Api.newHomeList,
+    requestData: { type: PostType.illnessCase, check_type_list: departments.map(({ id }) => id) },
+  },
+});
 
 export const departmentTab = ({ id, title }: Department, more?: CaseParams): CaseTab => ({
   key: `department ${id}`,

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
 import { fields } from '@/base/fields';
-import { myHeadStyles } from '@/components/pageStyles/groupTabStyles';
+import { hotStyle, myHeadStyles } from '@/components/pageStyles/groupTabStyles';
 import { SwiperImage } from '@/components/SwiperImage';
 import { Banner } from '@/models/Banner';
 import { GroupListItem } from '@/models/GroupListItem';
@@ -78,11 +78,7 @@ export function MyHead({
         )}
       </View>
 
-      <SectionHeading
-        title="小组推荐"
-        onMore={onClickFindGroup}
-        style={[myHeadStyles.titleRow, styles.spaced]}
-      >
+      <SectionHeading title="小组推荐" onMore={onClickFindGroup} style={hotStyle.headingRow}>
         <MoreLink words="发现更多" />
       </SectionHeading>
       <HotGroups groups={recommended.value ?? []} />

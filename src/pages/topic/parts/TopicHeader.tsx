@@ -39,7 +39,7 @@ export function TopicHeader({ topic }: { topic: Topic }) {
           <Text role="heading" variant="headline" color="white" numberOfLines={2} style={styles.words}>
             {`# ${title}`}
           </Text>
-          <Tap label="分享" hitSlop={px(11)} onPress={() => share(topic)}>
+          <Tap label="分享话题" hitSlop={px(11)} onPress={() => share(topic)}>
             <Icon name="share-fat" color="white" />
           </Tap>
         </View>
