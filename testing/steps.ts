@@ -1,5 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
+import { back } from '@/platform/navigation';
 import { wholePath } from '@preview/backend/frame/handlers';
 
 import { backend, settle } from './app';
@@ -30,6 +31,12 @@ export async function tap(target: Target) {
 /** Taps, then waits as long as a sheet takes to come or go. */
 export async function tapAndWait(target: Target) {
   await tap(target);
+  await pass(600);
+}
+
+/** Leaves the page in front, and waits until it has gone. */
+export async function goBack() {
+  act(back);
   await pass(600);
 }
 

@@ -1,10 +1,10 @@
 import { act, screen } from '@testing-library/react-native';
 
 import { notice } from '@/platform/dialogs';
-import { back, currentPage, open } from '@/platform/navigation';
+import { currentPage, open } from '@/platform/navigation';
 import { chapterIds, lessonIds } from '@preview/backend/seed/courses';
 import { backend, showPage, signIn } from '@testing/app';
-import { pass, sentTo, tap } from '@testing/steps';
+import { goBack, pass, sentTo, tap } from '@testing/steps';
 
 const saved = () => sentTo('/kc/update-progress').map((sent) => [Number(sent.kc_lesson_id), sent.progress]);
 const heading = () => screen.getByRole('heading');
@@ -27,11 +27,6 @@ async function showLesson(lessonId: number, chapterId: number = chapterIds.heart
   await layOut();
 }
 
-async function leave() {
-  act(back);
-  await pass(600);
-}
-
 beforeEach(async () => {
   jest.useFakeTimers();
   await signIn();
@@ -47,7 +42,7 @@ test.each([
 ])('leaving a lesson saves %s', async (_, seconds, saves) => {
   await showLesson(lessonIds.begun);
   playTo(seconds);
-  await leave();
+  await goBack();
   expect(saved()).toEqual(saves);
 });
 
@@ -60,7 +55,7 @@ test('a switch saves the former lesson, shows it in its row and counts anew; the
   expect(screen.getByText('已学习50%')).toBeOnTheScreen();
   expect(screen.getByText('已学习3')).toBeOnTheScreen();
   expect(surface().props.paused).toBe(true);
-  await leave();
+  await goBack();
   expect(saved()).toEqual([[lessonIds.unwatched, 50]]);
 });
 
@@ -70,7 +65,7 @@ test('after a failed switch the shown lesson is the chosen one again, and keeps 
   await tap('左心衰与右心衰的表现');
   expect(screen.getByText('已学习40%')).toBeOnTheScreen();
   playTo(9);
-  await leave();
+  await goBack();
   expect(saved()).toEqual([[lessonIds.unwatched, 9]]);
 });
 
@@ -96,7 +91,7 @@ test('a lesson that arrives under another page does not start', async () => {
   await showLesson(lessonIds.begun);
   act(() => open('/pages/course/timetable'));
   await pass(20_000);
-  await leave();
+  await goBack();
   expect(surface().props.paused).toBe(true);
 });
 

@@ -1,10 +1,10 @@
 import { act, screen } from '@testing-library/react-native';
 
 import { notice } from '@/platform/dialogs';
-import { back, currentPage } from '@/platform/navigation';
+import { currentPage } from '@/platform/navigation';
 import { chapterIds, courseIds } from '@preview/backend/seed/courses';
 import { backend, showPage, signIn } from '@testing/app';
-import { pass, sentTo, tap } from '@testing/steps';
+import { goBack, pass, sentTo, tap } from '@testing/steps';
 
 const INTRO = '/pages/course/courseIntro';
 const BUY = /^购买课程¥/;
@@ -24,11 +24,6 @@ async function showCourse(id: number, system: keyof typeof ways = 'android') {
 async function hostSays(...event: Parameters<typeof hostStandIn.emit>) {
   act(() => hostStandIn.emit(...event));
   await pass();
-}
-
-async function leave() {
-  act(back);
-  await pass(600);
 }
 
 beforeEach(async () => {
@@ -70,7 +65,7 @@ describe.each(['android', 'ios'] as const)('on %s', (system) => {
     await showCourse(courseIds.forSale, system);
     backend().troubles.set('slow', { path });
     await tap(BUY);
-    await leave();
+    await goBack();
     await pass(20_000);
     expect([notice.get(), hostStandIn.callsOf(call)]).toEqual([undefined, []]);
   });
@@ -92,7 +87,7 @@ describe.each(['android', 'ios'] as const)('on %s', (system) => {
 test('a receipt that comes after the page has closed is checked, and opens no page', async () => {
   await showCourse(courseIds.forSale, 'ios');
   await tap(BUY);
-  await leave();
+  await goBack();
   await hostSays('EventIAPPaySuccess', RECEIPT);
   expect(notice.get()).toMatchObject({ kind: 'success', text: '支付成功' });
   await pass(600);

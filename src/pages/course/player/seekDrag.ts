@@ -33,8 +33,6 @@ interface DragDisplay {
   tip?: string;
 }
 
-export type SeekDrag = ReturnType<typeof createSeekDrag>;
-
 /** The two ways to seek: a pan across the box, and a drag of the bar's dot. */
 export function createSeekDrag({ state, props, seek }: PlayerCore, controls: ControlsFade) {
   const display = observed<DragDisplay>({});
