@@ -2,11 +2,11 @@ import { act, screen } from '@testing-library/react-native';
 
 import { Post } from '@/models/Post';
 import { postDeleted } from '@/models/postEvents';
-import { List } from '@/platform/List';
 import { pageAddress } from '@/platform/navigation';
 import { postIds } from '@preview/backend/seed/ids';
 import { showPage, signIn } from '@testing/app';
 import { pass, sentTo, tap } from '@testing/steps';
+import { listedIds } from '@testing/tabs';
 
 const PATH = '/pages/circle/invite-answer';
 
@@ -14,8 +14,6 @@ beforeEach(async () => {
   jest.useFakeTimers();
   await signIn();
 });
-
-const listedIds = () => screen.UNSAFE_getByType(List).props.data.map(({ id }: Post) => Number(id));
 
 test.each([
   [{}, '为你推荐', '1'],
@@ -35,13 +33,14 @@ test.each([
 test('a pushed question stands first and once, until it is deleted', async () => {
   await showPage(pageAddress(PATH, { postId: postIds.question }));
   await pass();
-  expect(listedIds().lastIndexOf(postIds.question)).toBe(0);
+  expect(listedIds().lastIndexOf(String(postIds.question))).toBe(0);
 
   act(() => postDeleted.tell(Post.parseJson({ id: postIds.question })));
-  expect(listedIds()).not.toContain(postIds.question);
+  expect(listedIds()).not.toContain(String(postIds.question));
 });
 
 test('a tab without questions says so', async () => {
+  await signIn('sub');
   await showPage(pageAddress(PATH, { postId: postIds.question }));
   await tap('我关注的');
   expect(screen.getByText('哎呦，暂无内容哦～')).toBeOnTheScreen();

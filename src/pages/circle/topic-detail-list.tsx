@@ -24,6 +24,7 @@ import { Text } from '@/ui/Text';
 import { requestNotification } from '@/utils/notifications/requestNotification';
 import { type Toggle, toggleThrough } from '@/utils/posts/toggleAtOnce';
 
+import { RoomyFooter } from './lists/footers';
 import { labelGroupOf } from './questions/labelGroup';
 
 const TITLES = ['推荐', '精选', '最新'];
@@ -74,7 +75,12 @@ export default function QuestionTopicPage() {
     const loader = lists[index];
     return (
       loader && (
-        <TabPostList loader={loader} renderPost={renderPost} header={<View style={styles.listTop} />} />
+        <TabPostList
+          loader={loader}
+          renderPost={renderPost}
+          header={<View style={styles.listTop} />}
+          footer={<RoomyFooter loader={loader} />}
+        />
       )
     );
   }

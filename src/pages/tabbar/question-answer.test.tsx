@@ -43,7 +43,7 @@ test.each([
   ['我的问答', '/pages/person/daka-list', { enterType: '2' }],
   ['更多问题', '/pages/circle/invite-answer', {}],
   ['我来答', '/pages/post/user-question', { postId: String(postIds.question) }],
-  ['考研问答', '/pages/circle/question-answer', { topicType: '4' }],
+  ['考研问答', '/pages/circle/question-answer', { id: '4' }],
 ])('%s opens %s', async (words, path, query) => {
   await showQuestions();
   await tap(words);
@@ -62,7 +62,7 @@ test('a show is remembered, and asking goes through the kinds to the composer', 
 test('passing over walks through every page of invitations and stays on the last; a refusal moves nothing', async () => {
   await showQuestions();
   backend().troubles.set('refused', { path: '/questions/next', once: true });
-  for (let taps = 0; taps < 30; taps++) await tap('忽略');
+  for (let taps = 0; taps < 60; taps++) await tap('忽略');
 
   const ids = sentTo('/questions/next').map(({ question_id }) => question_id);
   const distinct = [...new Set(ids)];

@@ -1,4 +1,4 @@
-import { createContext, use, useState } from 'react';
+import { createContext, use, useRef, useState } from 'react';
 import { Animated, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
 
 import { PullDownControl } from '@/platform/navigation';
@@ -21,12 +21,19 @@ export function useTabScroll() {
   const tabs = use(TabsContext);
   const tab = use(TabContext);
   const [unheeded] = useState(() => new Animated.Value(0));
+  const hasSize = useRef(false);
   if (!tabs) throw new Error('useTabScroll works only inside a page of CollapsibleTabs');
   const { lists, header, onRefresh, onScrollRest } = tabs;
 
   return {
     ref: (list: Scrollable | null) => lists.hold(tab, list),
     onLoad: () => lists.drawn(tab),
+    // `onLoad` waits for rows, but a list that is loading or empty must stand under the header too.
+    onContentSizeChange: (_width: number, height: number) => {
+      if (hasSize.current || height === 0) return;
+      hasSize.current = true;
+      if (header) lists.drawn(tab);
+    },
     onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
       // A hidden page reports that it stands at its top.
       if (nativeEvent.layoutMeasurement.height > 0)

@@ -142,7 +142,7 @@ const WRITINGS: Record<number, Writings> = {
   },
 };
 
-const PICTURES = [pictures.notes, pictures.desk, pictures.dawn];
+const PICTURES = [pictures.desk, pictures.hospital, pictures.dawn];
 
 function draftsOf([key, { checkIns, questions, experience }]: [string, Writings], place: number): Draft[] {
   const circleId = Number(key);
@@ -175,7 +175,7 @@ function draftsOf([key, { checkIns, questions, experience }]: [string, Writings]
       type: PostType.question,
       title,
       content,
-      media: index === 0 ? [isEcg ? pictures.ecg : pictures.notes] : [],
+      media: index === 0 ? [isEcg ? pictures.ecg : pictures.desk] : [],
       topicIds: isEcg ? [topicIds.askTheTeacher] : [],
       flags: answer ? ['gq_recommend'] : [],
     };

@@ -1,5 +1,6 @@
 import type { ComponentProps } from 'react';
 
+import { useFrontChange } from '@/platform/doubleTap/rule';
 import { LabelledButton } from '@/ui/FloatingButton';
 
 // The floating buttons of both older homes.
@@ -8,16 +9,20 @@ const BOTTOM = 20;
 const HALF_WIDTH = 161;
 const ABOVE_JOIN = BOTTOM + 52;
 
-export const JoinButton = ({ onPress }: { onPress: () => void }) => (
-  <LabelledButton
-    title="加入小组"
-    icon="plus"
-    tone="teal"
-    width={300}
-    place={{ bottom: BOTTOM }}
-    onPress={onPress}
-  />
-);
+export function JoinButton({ onPress }: { onPress: () => void }) {
+  // The other two take its place as soon as the server has agreed, and a second tap would land on them.
+  useFrontChange();
+  return (
+    <LabelledButton
+      title="加入小组"
+      icon="plus"
+      tone="teal"
+      width={300}
+      place={{ bottom: BOTTOM }}
+      onPress={onPress}
+    />
+  );
+}
 
 export const AskButton = ({ onPress }: { onPress: () => void }) => (
   <LabelledButton

@@ -15,7 +15,7 @@ import { pass, sentTo, tap, type } from '@testing/steps';
 jest.mock('@/pages/tabbar/home', () => ({ __esModule: true, default: () => null }));
 
 const COMPOSER = '/pages/create/new-index';
-const OPENER = '/pages/group/noticeList';
+const OPENER = '/pages/web-view/index';
 const HOME = '/pages/tabbar/home';
 const TITLE = '清晰的描述问题';
 const DESCRIPTION = '问题的补充描述';

@@ -5,7 +5,8 @@ import { postCreated } from '@/models/postEvents';
 import { notice } from '@/platform/dialogs';
 import { currentPage } from '@/platform/navigation';
 import { store } from '@/store';
-import { postIds } from '@preview/backend/seed/ids';
+import { circleIds, postIds } from '@preview/backend/seed/ids';
+import { findCircle } from '@preview/backend/world/circles';
 import { backend, settle, showPage, signIn } from '@testing/app';
 import { requestsTo } from '@testing/backend';
 
@@ -110,7 +111,8 @@ test.each(['关注问题', '抢答'])('%s needs a certified profession', async (
   expect(currentPage()?.path).toBe('/pages/post/user-question');
 });
 
-test("an invitation carries the question's title and its group", async () => {
+test("an invitation carries the question's title and its department", async () => {
+  findCircle(backend().world, circleIds.ecg).kind = 'department';
   await showQuestion(postIds.question);
   await press('邀请回答');
   expect(hostStandIn.callsOf('wechatShareMiniApp')[0]?.[0]).toMatchObject({

@@ -45,8 +45,8 @@ test('a chip loads when it is first chosen, and again only if that failed', asyn
 
 test('an empty later page ends the paging', async () => {
   await run(() => newest.select(2));
-  for (let time = 0; time < 3; time++) await run(() => newest.chips[2]?.feed.loadNext());
-  expect(asked()).toEqual(['1:1', '3:1', '3:2']);
+  for (let time = 0; time < 4; time++) await run(() => newest.chips[2]?.feed.loadNext());
+  expect(asked()).toEqual(['1:1', '3:1', '3:2', '3:3']);
 });
 
 test('a page from before a reload does not join the fresh list', async () => {

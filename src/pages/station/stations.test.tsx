@@ -1,0 +1,113 @@
+import { screen } from '@testing-library/react-native';
+
+import { postCreated } from '@/models/postEvents';
+import { appObject } from '@/platform/appObject';
+import { currentPage, pageAddress } from '@/platform/navigation';
+import { circleJoined } from '@/utils/posts/published';
+import { BUSY_MESSAGE } from '@preview/backend/frame/troubles';
+import { circleIds } from '@preview/backend/seed/ids';
+import { backend, showPage, signIn } from '@testing/app';
+import { aPost } from '@testing/records';
+import { pass, sentTo, tap, tapAndWait } from '@testing/steps';
+import { happen, listedIds, reachEnd } from '@testing/tabs';
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  await signIn();
+});
+
+async function showAt(address: string) {
+  await showPage(address);
+  await pass();
+}
+
+const currentTab = () => screen.getByRole('tab', { selected: true });
+
+describe('the station home', () => {
+  const showStation = (topicType?: number) => showAt(pageAddress('/pages/station/index', { topicType }));
+
+  test.each([
+    [undefined, '1'],
+    [7, '7'],
+  ])('hands the station %s over to the circle home', async (given, topicType) => {
+    await showStation(given);
+    await pass(500);
+    expect(currentPage()).toMatchObject({ path: '/pages/circle/index', query: { topicType } });
+    expect(sentTo('/post/check-in-top3')).toEqual([]);
+  });
+
+  test('tells of a join only once the server has agreed', async () => {
+    const joined = jest.fn();
+    const stopHearing = circleJoined.hear(joined);
+    await showStation(circleIds.residents);
+    backend().troubles.set('refused', { path: '/check-info/user-add', once: true });
+    await tap('加入小组');
+    expect(joined).not.toHaveBeenCalled();
+    await tap('加入小组');
+    stopHearing();
+    expect(joined).toHaveBeenCalledTimes(1);
+    expect(screen.queryByText('加入小组')).toBeNull();
+  });
+
+  test.each([
+    [circleIds.residents, true, '问答'],
+    [circleIds.residents, false, '最新'],
+    [circleIds.morningReading, false, '最新'],
+  ])('in the station %i a created post (a question: %s) shows %s', async (id, isQuestion, title) => {
+    await showStation(id);
+    await happen(() => postCreated.tell(aPost({ isQuestion })));
+    expect(currentTab()).toHaveTextContent(title);
+    expect(listedIds()).not.toEqual([]);
+  });
+
+  test('asks for an empty page again', async () => {
+    await showStation(circleIds.residents);
+    await reachEnd();
+    await reachEnd();
+    const pages = sentTo('/post/check-in-recommend-post').map(({ page }) => page);
+    expect([...new Set(pages)]).toEqual(['1', '2']);
+    expect(pages.length).toBeGreaterThan(2);
+  });
+});
+
+test('the open classes start at the named tag, and a visit reloads only an empty tab', async () => {
+  await showAt('/pages/station/open-course?switchTab=054');
+  for (const name of ['体格检查', '影像判读', '体格检查']) await tap(screen.getByRole('tab', { name }));
+  const firstPages = sentTo('/video-tags/video-list').filter(({ page }) => page === '1');
+  expect(firstPages.map(({ tag_id }) => tag_id)).toEqual(['54', '52', '54']);
+});
+
+test('following back says so only when it has worked', async () => {
+  await showAt('/pages/station/friends');
+  backend().troubles.set('refused', { path: '/user/follow', once: true });
+  await tap('回粉');
+  expect(screen.getByText(BUSY_MESSAGE)).toBeVisible();
+  expect(screen.queryByText('已关注')).toBeNull();
+  await tap('回粉');
+  expect(screen.getByText('关注成功')).toBeVisible();
+  expect(screen.getAllByText('已关注')).toHaveLength(1);
+});
+
+describe('the anonymous board', () => {
+  test.each([
+    ['2', undefined, '新料'],
+    ['7', undefined, '大料'],
+    ['1', 2, '新料'],
+    ['1', -1, '爆料'],
+  ])('with the tabIndex %s and %s from the composer shows %s', async (tabIndex, left, title) => {
+    appObject.debunkTabIndex = left;
+    await showAt(pageAddress('/pages/station/debunk', { tabIndex }));
+    expect(currentTab()).toHaveTextContent(title);
+    expect(appObject.debunkTabIndex ?? -1).toBe(-1);
+  });
+
+  test.each([
+    ['uncertified', '完成认证'],
+    ['certified', '取好了'],
+  ] as const)('asks %s for what is missing', async (account, button) => {
+    await signIn(account);
+    await showAt('/pages/station/debunk');
+    await tapAndWait('爆大料');
+    expect(screen.getByText(button)).toBeOnTheScreen();
+  });
+});
