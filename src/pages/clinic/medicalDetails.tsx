@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { View } from 'react-native';
 
 import { settings } from '@/base/settings';
 import { useCardGuide } from '@/components/CardGuide/useCardGuide';
@@ -7,6 +8,7 @@ import { NavigationBar } from '@/components/NavigationBar';
 import { Datum } from '@/models/Datum';
 import { open, useQuery } from '@/platform/navigation';
 import { phone } from '@/platform/phone';
+import { createStyles } from '@/platform/size';
 import { useLoadingOverlay } from '@/platform/useLoadingOverlay';
 import { Api } from '@/services/api';
 import { Hairline } from '@/ui/Divider';
@@ -70,45 +72,47 @@ export default function DocumentPage() {
 
   return (
     <>
-      <NavigationBar
-        onQrcode={showPoster}
-        showShare={datum.status === Review.approved && !isPrivate}
-        customHandleShare={() => setCover('share')}
-      />
-      <DocumentHead datum={datum} circle={circle} />
-      <Hairline />
-      <DocumentPreview
-        datum={datum}
-        copy={file.copy}
-        hasAddress={file.hasAddress}
-        onOpen={file.openCopy}
-        onPageFailed={reloadOnce}
-      />
-
-      {datum.status === Review.rejected && !isPrivate ? (
-        <ReviewRejectedBar
-          onPress={() =>
-            open('/pages/upload-medicalData/checkAdvice', { reason: datum.checkReason, id: datum.id })
-          }
+      <View testID="document" style={styles.fill}>
+        <NavigationBar
+          onQrcode={showPoster}
+          showShare={datum.status === Review.approved && !isPrivate}
+          customHandleShare={() => setCover('share')}
         />
-      ) : (
-        <DocumentBar isDownloaded={!!file.copy}>
-          {!isPrivate && (
-            <CollectItem
-              isCollected={datum.isCollected}
-              onPress={() => checkCertified() && toggleAtOnce(datum, documentCollect)}
-            />
-          )}
-          <BarItem title="发送" icon="envelope-simple" onPress={() => checkCertified() && openMailForm()} />
-          {!file.copy && <DownloadButton price={isPayable ? datum.price : undefined} onPress={download} />}
-          {file.copy && phone.isAndroid && (
-            <BarItem title="打开文档" icon="folder-open" onPress={file.openCopy} />
-          )}
-          {file.copy && phone.isIos && (
-            <BarItem title="浏览器打开" icon="compass" onPress={file.openInBrowser} />
-          )}
-        </DocumentBar>
-      )}
+        <DocumentHead datum={datum} circle={circle} />
+        <Hairline />
+        <DocumentPreview
+          datum={datum}
+          copy={file.copy}
+          hasAddress={file.hasAddress}
+          onOpen={file.openCopy}
+          onPageFailed={reloadOnce}
+        />
+
+        {datum.status === Review.rejected && !isPrivate ? (
+          <ReviewRejectedBar
+            onPress={() =>
+              open('/pages/upload-medicalData/checkAdvice', { reason: datum.checkReason, id: datum.id })
+            }
+          />
+        ) : (
+          <DocumentBar isDownloaded={!!file.copy}>
+            {!isPrivate && (
+              <CollectItem
+                isCollected={datum.isCollected}
+                onPress={() => checkCertified() && toggleAtOnce(datum, documentCollect)}
+              />
+            )}
+            <BarItem title="发送" icon="envelope-simple" onPress={() => checkCertified() && openMailForm()} />
+            {!file.copy && <DownloadButton price={isPayable ? datum.price : undefined} onPress={download} />}
+            {file.copy && phone.isAndroid && (
+              <BarItem title="打开文档" icon="folder-open" onPress={file.openCopy} />
+            )}
+            {file.copy && phone.isIos && (
+              <BarItem title="浏览器打开" icon="compass" onPress={file.openInBrowser} />
+            )}
+          </DocumentBar>
+        )}
+      </View>
 
       {mailForm}
       <ProgressWindow progress={file.progress} />
@@ -132,4 +136,8 @@ const shareOptionsOf = ({ id, title }: Datum) => ({
   webpageUrl: `${settings.siteHost}/#/datum/${id}`,
   thumbImageUrl: settings.documentThumbnail,
   type: '1',
+});
+
+const styles = createStyles({
+  fill: { flex: 1 },
 });

@@ -1,0 +1,66 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+
+import { store } from '@/store';
+import { listedDocuments } from '@preview/backend/world/documents';
+import { backend, settle, show, signIn } from '@testing/app';
+import { sentTo } from '@testing/steps';
+
+import { MedicalDataTabs } from '.';
+
+const FIRST = '急诊抗菌药物使用速查表';
+
+/** The lists wait for the header's height. */
+async function layOut() {
+  for (const view of screen.UNSAFE_root.findAll(
+    ({ props, type }) => typeof type === 'string' && props.onLayout,
+  )) {
+    fireEvent(view, 'layout', { nativeEvent: { layout: { x: 0, y: 0, width: 375, height: 200 } } });
+  }
+  await settle();
+}
+
+const rows = () => screen.getAllByRole('link');
+
+beforeEach(() => signIn());
+
+test('a class shows the full page that another list has stored until its own comes', async () => {
+  await show(<MedicalDataTabs isShowClass />);
+  await layOut();
+  expect(store.getState().medical.medicalDataList).toHaveLength(50);
+
+  const release = backend().troubles.set('silent', { path: '/datum/index' });
+  screen.rerender(<MedicalDataTabs key="class" item="5" />);
+  await layOut();
+  expect(screen.queryByText('推荐专题')).toBeNull();
+  expect(rows()[0]).toHaveTextContent(FIRST, { exact: false });
+
+  release();
+  await settle();
+  expect(rows()[0]).toHaveTextContent('胸部 CT 读片入门', { exact: false });
+  expect(store.getState().medical.medicalDataList).toHaveLength(50);
+  expect(sentTo('/datum/cates')).toHaveLength(1);
+});
+
+test('"最新上传" leaves out what the first page of "最新下载" shows', async () => {
+  await show(<MedicalDataTabs item="2" />);
+  await layOut();
+  fireEvent.press(screen.getByText('最新上传'));
+  await layOut();
+
+  const beyondFirstPage = listedDocuments(backend().world)
+    .filter(({ categoryIds }) => categoryIds.includes(2))
+    .slice(50)
+    .sort((one, other) => other.createdAt - one.createdAt);
+  expect(sentTo('/datum/newest')[0]).toEqual({ cate_id: '2', page: '1' });
+  expect(rows()[0]).toHaveTextContent(beyondFirstPage[0]?.title ?? '?', { exact: false });
+});
+
+test('the search mode lists everything without a text, and starts anew for each text', async () => {
+  await show(<MedicalDataTabs isHideHeader />);
+  expect(sentTo('/datum/index')[0]).toEqual({ cate_id: '', page: '1' });
+  screen.rerender(<MedicalDataTabs isHideHeader text="补液" />);
+  await settle();
+  expect(sentTo('/datum/search')[0]).toEqual({ name: '补液', cate_id: '', check_info_id: '', page: 1 });
+  expect(rows()).toHaveLength(1);
+  expect(screen.queryByText('下载推荐')).toBeNull();
+});
