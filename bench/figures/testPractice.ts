@@ -55,6 +55,8 @@ async function redrawsOfTick(bench: Bench): Promise<Figure> {
   await answerWith(phone, '1/25', 'A');
   await answerWith(phone, '2/25', 'A');
   await restsAt(phone, '3/25');
+  // A browser moves its focus with the first tick, which redraws the option tapped before it. A phone has no such focus.
+  await phone.tap(optionOf(phone, 'B'));
   const { views, components } = await redraws(() => phone.tap(optionOf(phone, 'A')), 'question');
   await phone.close();
   return { name: 'Questions redrawn by a tick', value: views, atMost: 1, detail: `${components} components` };

@@ -12,7 +12,7 @@ const isLiveAnnounced = defineSwitch('liveAnnounced', '有即将开始的直播'
 const isLiveStarted = defineSwitch('liveStarted', '直播已经开始');
 
 const BANNERS = [
-  { url: addressOfKey('banner-skills.jpg'), page: '/pages/test-bank/skill' },
+  { url: addressOfKey('banner-skills.jpg'), page: '/pages/circle/skill' },
   { url: addressOfKey('banner-reading.jpg'), page: '/site/activity#rules' },
   { url: addressOfKey('banner-cases.jpg'), page: '/site/activity?from=home&month=12#cases' },
 ];

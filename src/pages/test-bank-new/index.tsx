@@ -48,7 +48,7 @@ export default function TestBankHomePage() {
         <TitledTabs
           header={header}
           titles={groups.map(({ name }) => name)}
-          strip={{ scroll: groups.length > 4 }}
+          strip={{ scroll: groups.length > 3 }}
           index={index}
           onIndexChange={setIndex}
           renderPage={(tab) => <TabDirectoryList {...directories} type={groups[tab]?.type} />}

@@ -75,7 +75,7 @@ function SkillDirectoryList({ type, testType }: SkillTab) {
     <>
       {banners.map(({ url, page }, position) => (
         <Tap key={position} label="技能测试" onPress={() => openServerPage(page)}>
-          <Picture src={url} style={styles.banner} />
+          <Picture src={url} fit="contain" style={styles.banner} />
         </Tap>
       ))}
     </>

@@ -20,7 +20,9 @@ export function ExplanationVideo({ video }: { video: Media }) {
     <>
       <Tap label="播放视频讲解" onPress={() => setPlaying(true)} style={styles.still}>
         <Picture src={video.thumbUrl} style={StyleSheet.absoluteFill} />
-        <PlayMark size={40} />
+        <View style={styles.mark}>
+          <PlayMark size={36} />
+        </View>
       </Tap>
       {isPlaying && (
         <AbovePage>
@@ -45,6 +47,7 @@ function FullScreen({ video, onClose }: { video: Media; onClose: () => void }) {
 
 const styles = createStyles({
   still: { width: 238, height: 134, marginTop: 4, borderRadius: radius.image, overflow: 'hidden' },
+  mark: { width: 60, height: 60 },
   screen: { ...StyleSheet.absoluteFill, backgroundColor: color.black },
   player: { flex: 1 },
 });

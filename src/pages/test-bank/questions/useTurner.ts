@@ -1,5 +1,6 @@
 import { useState } from 'react';
 
+import { noteFrontChange } from '@/platform/doubleTap/rule';
 import type { Undo } from '@/platform/events';
 import { type Page, usePage } from '@/platform/navigation';
 import { observed, useObserved } from '@/platform/observed';
@@ -46,7 +47,11 @@ function createTurner(page: Page, start: number) {
     });
   }
 
-  const next = () => slideTo(place.get().index + 1);
+  function next() {
+    // On a busy phone the second half of a double tap can be heard after the timer has run out.
+    if (isElsewhere(place.get().index + 1)) noteFrontChange();
+    slideTo(place.get().index + 1);
+  }
 
   return {
     place,
