@@ -147,9 +147,11 @@ test('a case goes into a collection topic, whose poster holds the rules', async 
   await tapInTurn(app, '男', '就诊时间');
   await app.tap(app.button('确定'));
   await expect(app.button('确定')).toBeHidden();
-  await app.tap('添加疾病');
+  await tapInTurn(app, '选择科室', '呼吸内科', '完成', '添加疾病');
   await app.tap(app.pageAt('/pages/create/select-illness').getByText('支气管扩张', { exact: true }));
-  await tapInTurn(app, '确定', '痊愈', '确定发布');
+  await tapInTurn(app, '确定', '痊愈', '添加关键字');
+  await app.field(/^添加多个关键字时/).fill('咯血');
+  await tapInTurn(app, '确定添加', '确定发布');
   await app.expectToast('发布成功');
   await expect(app.pageAt('/pages/create/add-case2')).toBeHidden();
 

@@ -1,7 +1,7 @@
 import { circleIds } from '@preview/backend/seed/ids';
 
 import type { Bench, Figure, Measure, Phone } from '../support/bench';
-import { countViews, followRedraws } from '../support/counting';
+import { countViewsAfterScrolling, followRedraws } from '../support/counting';
 import { feedOf } from '../support/feed';
 
 const CIRCLE = {
@@ -60,17 +60,10 @@ async function redraws(bench: Bench): Promise<Figure[]> {
   ];
 }
 
-/** After the same way through the list, since a list keeps the views that it has once needed. */
 async function viewsWith(bench: Bench, home: Home, count: number) {
   const phone = await bench.phone();
   await startWithPosts(phone, home, count);
-  for (let step = 0; step < 20; step++) {
-    await phone.scroll(600);
-    await phone.settled();
-  }
-  const views = await countViews(phone);
-  await phone.close();
-  return views;
+  return countViewsAfterScrolling(phone, 20);
 }
 
 async function views(bench: Bench, home: Home): Promise<Figure> {

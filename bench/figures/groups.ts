@@ -1,5 +1,5 @@
 import type { Bench, Figure, Measure, Phone } from '../support/bench';
-import { countViews, followRedraws } from '../support/counting';
+import { countViewsAfterScrolling, followRedraws } from '../support/counting';
 import { feedOf } from '../support/feed';
 
 const CASE_TAB = '/pages/tabbar/case';
@@ -65,13 +65,7 @@ async function viewsOfTopic(bench: Bench, count: number) {
   });
   await phone.start('/pages/topic/index');
   await phone.page.getByTestId('post').first().waitFor();
-  for (let step = 0; step < 25; step++) {
-    await phone.scroll(600);
-    await phone.settled();
-  }
-  const views = await countViews(phone);
-  await phone.close();
-  return views;
+  return countViewsAfterScrolling(phone, 25);
 }
 
 const measure: Measure = async (bench) => {

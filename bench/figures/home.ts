@@ -1,5 +1,5 @@
 import type { Bench, Figure, Measure, Phone } from '../support/bench';
-import { countViews, followRedraws } from '../support/counting';
+import { countViewsAfterScrolling, followRedraws } from '../support/counting';
 import { feedOf } from '../support/feed';
 import { framesWhileScrolling, ratioInTurns, timeToText } from '../support/timing';
 
@@ -80,17 +80,10 @@ async function redrawsByLike(bench: Bench): Promise<Figure> {
   };
 }
 
-/** After the same way through the feed, since a list keeps the views that it has once needed. */
 async function viewsOfFeed(bench: Bench, count: number) {
   const phone = await bench.phone();
   await startWithCards(phone, HOME, count);
-  for (let step = 0; step < 25; step++) {
-    await phone.scroll(600);
-    await phone.settled();
-  }
-  const views = await countViews(phone);
-  await phone.close();
-  return views;
+  return countViewsAfterScrolling(phone, 25);
 }
 
 const measure: Measure = async (bench) => {

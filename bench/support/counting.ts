@@ -4,6 +4,17 @@ import type { Phone } from './bench';
 export const countViews = ({ page }: Phone) =>
   page.evaluate(() => document.querySelectorAll('#root *').length);
 
+/** Scrolls so many steps down, counts the views and closes the phone. A list keeps the views that it has once needed. */
+export async function countViewsAfterScrolling(phone: Phone, steps: number) {
+  for (let step = 0; step < steps; step++) {
+    await phone.scroll(600);
+    await phone.settled();
+  }
+  const views = await countViews(phone);
+  await phone.close();
+  return views;
+}
+
 /** How many timers are running. */
 export async function followTimers({ page }: Phone) {
   await page.addInitScript(() => {

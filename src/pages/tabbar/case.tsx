@@ -4,7 +4,7 @@ import { space } from '@/base/tokens';
 import { useCardGuide } from '@/components/CardGuide/useCardGuide';
 import type { Departments } from '@/components/DepartmentChooser';
 import { PostType } from '@/models/PostType';
-import { useCurrentUser, User } from '@/models/User';
+import { useCurrentUser } from '@/models/User';
 import { open, useOneMove, usePage } from '@/platform/navigation';
 import { phone } from '@/platform/phone';
 import { useSafeArea } from '@/platform/safeArea';
@@ -14,6 +14,7 @@ import { Icon } from '@/ui/Icon';
 import { SearchLink } from '@/ui/SearchPill';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
+import { maySearch } from '@/utils/account/maySearch';
 
 import { CaseTabList } from '../case-discussion/cases/CaseTabList';
 import { CaseTabs, departmentTab, FOLLOWED_TAB, recommendedTab } from '../case-discussion/cases/CaseTabs';
@@ -22,8 +23,7 @@ import { useTabbarDepartments } from '../case-discussion/cases/useTabbarDepartme
 const openChooser = () => open('/pages/tabbar/add-case-choose-desk');
 
 function search() {
-  const user = User.currentUser;
-  if (user?.id && (user.mobile || user.hasFullAccountRight)) open('/pages/search/search-case');
+  if (maySearch()) open('/pages/search/search-case');
 }
 
 /** The second tab: the cases of the departments chosen on this phone. */

@@ -81,6 +81,16 @@ describe('the case tab', () => {
     expect(sentTo('/posts/home-list').length).toBeGreaterThan(asked);
   });
 
+  test('a pull-down shows its row until the list has been reloaded', async () => {
+    await start([{ id: cardiology, title: '心内科' }]);
+    const release = backend().troubles.set('silent');
+    await move(() => screen.UNSAFE_getByType(List).props.refreshControl.props.onRefresh());
+    await pass(2000);
+    expect(screen.getByLabelText('刷新')).toBeOnTheScreen();
+    await move(release);
+    expect(screen.queryByLabelText('刷新')).toBeNull();
+  });
+
   test('a stored empty list of departments is asked for again', async () => {
     await VE.setStorage('tabbar-desk-list', []);
     await start(undefined);

@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 
 import { space } from '@/base/tokens';
-import { User } from '@/models/User';
 import { open, usePage } from '@/platform/navigation';
 import { phone } from '@/platform/phone';
 import { useSafeArea } from '@/platform/safeArea';
@@ -10,10 +9,10 @@ import { createStyles, px } from '@/platform/size';
 import { Icon } from '@/ui/Icon';
 import { SearchLink } from '@/ui/SearchPill';
 import { Tap } from '@/ui/Tap';
+import { maySearch } from '@/utils/account/maySearch';
 
 function search() {
-  const user = User.currentUser;
-  if (user?.id && (user.mobile || user.hasFullAccountRight)) open('/pages/search/search', { type: 1 });
+  if (maySearch()) open('/pages/search/search', { type: 1 });
 }
 
 /** The row under the status bar: search box and scan icon. */
