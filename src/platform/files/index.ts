@@ -1,21 +1,25 @@
 import { Directory, File, Paths } from 'expo-file-system';
 
-import { fileAddress } from './paths';
+import { fileAddress, localPath } from './paths';
 import type { DisplayUri, Files } from './types';
+
+function sizeAt(file: string) {
+  try {
+    const { exists, size } = new File(fileAddress(file));
+    return exists ? size : undefined;
+  } catch {
+    return undefined;
+  }
+}
 
 export const files: Files = {
   get cacheDirectory() {
     return Paths.cache.uri;
   },
 
-  async sizeOf(file) {
-    try {
-      const { exists, size } = new File(fileAddress(file));
-      return exists ? size : undefined;
-    } catch {
-      return undefined;
-    }
-  },
+  // The library reads a path as an address, and would cut one at "#". The host gives paths both plain and encoded.
+  sizeOf: async (file) =>
+    sizeAt(localPath(file).split('/').map(encodeURIComponent).join('/')) ?? sizeAt(file),
 
   readText: async (file) => new File(fileAddress(file)).text(),
 

@@ -1,3 +1,4 @@
+import { settings } from '@/base/settings';
 import { asAddress, open, replace } from '@/platform/navigation';
 import { settle, signIn } from '@testing/app';
 
@@ -30,7 +31,7 @@ test.each([
 });
 
 test('a QR link is built with its page encoded twice', () => {
-  expect(qrLink(asAddress(PAGE))).toBe(scanLink);
+  expect(qrLink(asAddress(PAGE))).toBe(scanLink.replace('https://localhost', settings.linkHost));
 });
 
 test('a redirect takes the place of the page, also through a QR link', async () => {
