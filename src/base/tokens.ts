@@ -39,6 +39,7 @@ export const color = {
   goldText: '#8A5A00',
   goldTint: '#FFF7D6',
   star: '#F5B800',
+  green: '#07B85C',
   silver: '#CDD3DC',
   bronze: '#E8B083',
   right: '#48E097',

@@ -74,14 +74,18 @@ test.each<[string, (api: Client['Api']) => Promise<unknown>]>([
 
 test('tokens and signatures at any depth of an answer reach the caller and not the log', async () => {
   const client = await launchWithLog();
-  const data = { token: 'SECRET', sons: [{ im: { sig: 'SECRET' }, apple_user_id: 'SECRET' }] };
+  const data = {
+    token: 'SECRET',
+    sons: [{ im: { sig: 'SECRET' }, apple_user_id: 'SECRET' }],
+    identity_no: 'SECRET',
+  };
   client.replies['/api/1.0/user/get-code-info'] = { code: 200, data };
 
   const answer = await client.Api.getCodeInfo({ code: 'AB12' });
 
   const [text] = Object.values(await logged(client));
   expect(answer.data.data).toEqual(data);
-  expect(text).toContain('{"token":"","sons":[{"im":{"sig":""},"apple_user_id":""}]}');
+  expect(text).toContain('{"token":"","sons":[{"im":{"sig":""},"apple_user_id":""}],"identity_no":""}');
   expect(text).toContain('{"code":"AB12"}');
 });
 

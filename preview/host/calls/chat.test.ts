@@ -8,20 +8,20 @@ const send = (to: string, content: string, msgType: 'text' | 'image' = 'text') =
   host.sendC2CMessage({ userId: to, receiverId: to, msgType, content, showName: '甲', data: { msgType } });
 
 const history = async (more: boolean) =>
-  (await host.getC2CHistoryMessageList({ receiverId: '2', userId: '2', more, count: 2 })).data;
+  (await host.getC2CHistoryMessageList({ receiverId: '12', userId: '12', more, count: 2 })).data;
 
 const texts = (...all: string[]) => all.map((text) => ({ textElem: { text } }));
 
 beforeEach(async () => {
   jest.useFakeTimers();
   installHostStandIn().set({ peerAnswers: false });
-  await logInAs('1');
+  await logInAs('11');
 });
 
 afterEach(() => jest.useRealTimers());
 
 test('the history comes newest first, page by page, and begins anew when asked to', async () => {
-  for (const text of ['一', '二', '三']) await send('2', text);
+  for (const text of ['一', '二', '三']) await send('12', text);
   expect(await history(false)).toMatchObject(texts('三', '二'));
   expect(await history(true)).toMatchObject(texts('一'));
   expect(await history(true)).toEqual([]);
@@ -29,16 +29,16 @@ test('the history comes newest first, page by page, and begins anew when asked t
 });
 
 test('a message is unread for its receiver until it is marked, and unknown to others', async () => {
-  await send('2', '你好');
-  await logInAs('3');
+  await send('12', '你好');
+  await logInAs('13');
   expect((await host.getConversationList({ page: 0, count: 20 })).data).toEqual([]);
 
-  await logInAs('2');
+  await logInAs('12');
   expect(await host.getConversationList({ page: 0, count: 20 })).toMatchObject({
-    data: [{ userID: '1', showName: '甲', unreadCount: 1 }],
+    data: [{ userID: '11', showName: '甲', unreadCount: 1 }],
     isFinishi: true,
   });
-  host.markC2CMessageAsRead({ receiverId: '1' });
+  host.markC2CMessageAsRead({ receiverId: '11' });
   expect((await host.getIMUnreadMessageCount()).data).toBe(0);
 });
 
@@ -48,7 +48,7 @@ test.each([
 ])('a picture (failing: %s) goes from status 1 to %i', async (chatImageFails, status) => {
   hostStandIn.set({ chatImageFails });
   const changed = onceHostEvent(hostEvents.EventIMSendNewMessageStatus);
-  expect((await send('2', '/a.png', 'image')).data).toMatchObject({ status: 1 });
+  expect((await send('12', '/a.png', 'image')).data).toMatchObject({ status: 1 });
   await jest.advanceTimersByTimeAsync(1000);
   expect(await changed).toMatchObject({ status, imageElem: { path: '/a.png' } });
 });

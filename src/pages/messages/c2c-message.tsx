@@ -4,8 +4,8 @@ import { StyleSheet, View } from 'react-native';
 import { color, space } from '@/base/tokens';
 import { NavigationBar } from '@/components/NavigationBar';
 import { useEvent } from '@/platform/events';
+import { InvertedList, type InvertedListHandle } from '@/platform/InvertedList';
 import { AboveKeyboard } from '@/platform/keyboard';
-import { List, type ListHandle } from '@/platform/List';
 import { useOpen, usePage, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { IMService } from '@/utils/IMService';
@@ -19,7 +19,6 @@ const COVER_MS = 1000;
 
 const renderBubble = ({ item }: { item: Bubble }) => <ChatBubble {...item} />;
 const keyOf = ({ message }: Bubble) => message.msgID;
-const kindOf = ({ message }: Bubble) => message.elemType;
 
 /** The chat with the member whom `userId` names. */
 export default function ChatPage() {
@@ -28,7 +27,7 @@ export default function ChatPage() {
   const { bubbles, newestArrived, loadOlder, send } = useChat(userId);
   const [isPanelOpen, setPanelOpen] = useState(false);
 
-  const list = useRef<ListHandle<Bubble>>(null);
+  const list = useRef<InvertedListHandle<Bubble>>(null);
   const showNewest = () => list.current?.scrollToOffset({ offset: 0, animated: false });
   useEvent(newestArrived, showNewest);
 
@@ -37,14 +36,12 @@ export default function ChatPage() {
       <NavigationBar title={title} wrapStyle={styles.bar} />
       <AboveKeyboard>
         <View style={styles.messages}>
-          {/* Inverted, older messages are appended out of sight, and the newest stays on the bar when the keyboard comes. */}
-          <List
+          {/* Older messages are appended out of sight, and the newest stays on the bar when the keyboard comes. */}
+          <InvertedList
             ref={list}
-            inverted
             data={bubbles}
             renderItem={renderBubble}
             keyExtractor={keyOf}
-            getItemType={kindOf}
             contentContainerStyle={styles.content}
             onEndReachedThreshold={0.1}
             onEndReached={loadOlder}
@@ -69,7 +66,7 @@ function OpeningCover() {
 const styles = createStyles({
   bar: { borderBottomWidth: space.hair, borderBottomColor: color.barLine },
   messages: { flex: 1, backgroundColor: color.ground },
-  // Upside down like the list: a short chat starts at the top, and the padding lies under the newest message.
-  content: { flexGrow: 1, justifyContent: 'flex-end', paddingTop: 17 },
+  // Upside down like the list: the padding lies under the newest message.
+  content: { paddingTop: 17 },
   cover: { ...StyleSheet.absoluteFill, backgroundColor: color.white },
 });

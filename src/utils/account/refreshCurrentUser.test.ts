@@ -14,3 +14,10 @@ test.each([
   expect((await refreshCurrentUser())?.id).toBe(isRefused ? undefined : '105');
   expect(User.currentUser).toMatchObject({ id, hasProfession });
 });
+
+test('the Apple id from the login outlasts a profile without one', async () => {
+  await signIn('noMobile');
+  User.currentUser = User.currentUser?.with({ appleUserId: 'apple-103' });
+  await refreshCurrentUser();
+  expect(User.currentUser?.appleUserId).toBe('apple-103');
+});

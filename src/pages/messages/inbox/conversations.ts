@@ -69,6 +69,7 @@ export function useConversations() {
   const [{ held, reload, loadMore, lookUpPeer }] = useState(createConversations);
 
   useOpen(async () => {
+    await User.ready;
     if (IMService.shared.isLogin) return reload();
     const reply = await loginCurrentUserToChat();
     if (isOk(reply)) reload();

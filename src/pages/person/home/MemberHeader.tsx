@@ -41,7 +41,7 @@ export function MemberHeader({ member, isOwn, level, profession, groupCount, scr
   });
 
   return (
-    <View style={[styles.header, { paddingTop: useBarHeight() }]}>
+    <View testID="member-header" style={[styles.header, { paddingTop: useBarHeight() }]}>
       <Animated.View style={[StyleSheet.absoluteFill, { transform: [{ translateY }] }]}>
         <Arc tone="deep" />
       </Animated.View>

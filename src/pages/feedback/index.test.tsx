@@ -1,0 +1,34 @@
+import { notice } from '@/platform/dialogs';
+import { files } from '@/platform/files';
+import { showPage, signIn } from '@testing/app';
+import { sentTo, tap, tapAndWait, type } from '@testing/steps';
+
+test('a report names what is missing, and is sent once', async () => {
+  jest.useFakeTimers();
+  await signIn();
+  await files.writeText('file:///cache/picked.jpg', 'picture');
+  await showPage('/pages/feedback/index?userId=4');
+  async function submit() {
+    await tap('提交');
+    return notice.get()?.text;
+  }
+
+  expect(await submit()).toBe('请选择原因');
+  await tapAndWait('举报原因');
+  await tapAndWait('泄露患者隐私');
+  expect(await submit()).toBe('请输入说明文字');
+  await type('请输入补充说明文字', '图里有患者姓名');
+  expect(await submit()).toBe('请上传截图');
+  await tapAndWait('添加截图');
+  expect(await submit()).toBe('提交成功');
+  await submit();
+  expect(sentTo('/report/create')).toEqual([
+    {
+      reason_id: '2',
+      content: '图里有患者姓名',
+      image_id_list: [expect.anything()],
+      type: '1',
+      relation_id: '4',
+    },
+  ]);
+});

@@ -1,0 +1,150 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+
+import { notice } from '@/platform/dialogs';
+import { host } from '@/platform/host';
+import { InvertedList } from '@/platform/InvertedList';
+import { currentPage, open } from '@/platform/navigation';
+import { loginCurrentUserToChat } from '@/utils/IMService';
+import { chatPeers } from '@preview/host/calls/chatSeed';
+import { backend, show, showPage, signIn } from '@testing/app';
+import { pass, tap, type } from '@testing/steps';
+
+import type { Bubble } from './chat/thread';
+
+const CHAT = '/pages/messages/c2c-message';
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  hostStandIn.set({ peerAnswers: false });
+  await signIn();
+  await loginCurrentUserToChat();
+});
+
+afterEach(() => jest.restoreAllMocks());
+
+const openChat = (userId: string) => showPage(`${CHAT}?userId=${userId}`);
+const list = () => screen.UNSAFE_getByType(InvertedList).props;
+const bubbles = (): Bubble[] => list().data;
+const texts = () => bubbles().map(({ message }) => message.textElem.text);
+
+async function send(text: string) {
+  await type('消息', text);
+  fireEvent(screen.getByLabelText('消息'), 'submitEditing');
+  await pass();
+}
+
+async function reachTop() {
+  act(() => void list().onEndReached());
+  await pass();
+}
+
+/** The host does the next such call at once, but its reply waits for the function returned. */
+function holdReply(call: 'getC2CHistoryMessageList' | 'sendC2CMessage') {
+  const real = host[call];
+  let release = () => {};
+  const released = new Promise<void>((resolve) => (release = resolve));
+  jest.spyOn(host, call).mockImplementationOnce(async (asked: unknown) => {
+    const reply = await real(asked as never);
+    await released;
+    return reply;
+  });
+  return () => {
+    release();
+    return pass();
+  };
+}
+
+async function receive(text: string) {
+  act(() => void hostStandIn.receiveMessage({ from: chatPeers.short, fromName: '林晓棠', text }));
+  await pass();
+}
+
+test('older pages come until a short one, and leave the time labels as they were', async () => {
+  await openChat(chatPeers.long);
+  const first = bubbles();
+  expect(first.at(-1)?.showsTime).toBe(true);
+  for (let reached = 0; reached < 3; reached++) await reachTop();
+  expect(bubbles()).toHaveLength(45);
+  expect(bubbles().slice(0, 20)).toEqual(first);
+  expect(hostStandIn.callsOf('getC2CHistoryMessageList')).toHaveLength(3);
+
+  await receive('别的会话');
+  expect(bubbles()).toHaveLength(20);
+});
+
+test('a message sent during a reload stays', async () => {
+  await openChat(chatPeers.short);
+  const release = holdReply('getC2CHistoryMessageList');
+  await receive('在吗');
+  await send('在');
+  await release();
+  expect(texts().slice(0, 3)).toEqual(['在', '在吗', '谢谢！']);
+});
+
+test('a message that a reload brings before its own reply shows once', async () => {
+  await openChat(chatPeers.short);
+  const release = holdReply('sendC2CMessage');
+  await send('50% & #1 😀');
+  await receive('收到');
+  await release();
+  expect(texts().slice(0, 3)).toEqual(['收到', '50% & #1 😀', '谢谢！']);
+});
+
+test.each([
+  [false, []],
+  [true, ['发送失败']],
+])(
+  "a picture's status counts though it comes before the bubble (failing: %s)",
+  async (chatImageFails, words) => {
+    hostStandIn.set({ chatImageFails });
+    await openChat(chatPeers.short);
+    const release = holdReply('sendC2CMessage');
+    await tap('发送图片');
+    await tap('照片');
+    await pass(1000);
+    await release();
+    expect(screen.getByLabelText('图片')).toBeOnTheScreen();
+    expect(screen.queryAllByText(/^发送/).map(({ props }) => props.children)).toEqual(words);
+  },
+);
+
+test('a refused text goes back before what was typed since, and an empty one is not sent', async () => {
+  hostStandIn.set({ chatTextRefused: true });
+  await openChat(chatPeers.short);
+  await send('');
+  const release = holdReply('sendC2CMessage');
+  await send('第一句');
+  await type('消息', '第二句');
+  await release();
+  expect(screen.getByLabelText('消息')).toHaveDisplayValue('第一句第二句');
+  expect(notice.get()?.text).toBe('消息发送失败80001消息含有不允许发送的内容');
+  expect(hostStandIn.callsOf('sendC2CMessage')).toHaveLength(1);
+});
+
+test('host calls that reject leave the page usable', async () => {
+  await openChat(chatPeers.long);
+  jest.spyOn(host, 'getC2CHistoryMessageList').mockRejectedValueOnce(new Error('gone'));
+  jest.spyOn(host, 'sendC2CMessage').mockRejectedValueOnce(new Error('gone'));
+  await reachTop();
+  await send('你好');
+  expect(notice.get()?.text).toBe('消息发送失败');
+  await reachTop();
+  expect(bubbles()).toHaveLength(40);
+});
+
+test('a peer who cannot be registered sends the member back', async () => {
+  backend().troubles.set('refused', { path: '/im/import' });
+  await show(<></>);
+  act(() => open(CHAT, { userId: 102 }));
+  await pass();
+  await pass();
+  expect(notice.get()?.text).toBe('对方暂时无法接收消息');
+  expect(currentPage().path).not.toBe(CHAT);
+});
+
+test("another member's chat logs in first, and shows nothing of the former's", async () => {
+  await signIn('admin');
+  await openChat(chatPeers.long);
+  expect(hostStandIn.callsOf('loginIM').at(-1)).toMatchObject([{ id: '106' }]);
+  expect(bubbles()).toEqual([]);
+});

@@ -1,0 +1,123 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+
+import { notice } from '@/platform/dialogs';
+import { List } from '@/platform/List';
+import { currentPage, open } from '@/platform/navigation';
+import { accounts, SMS_CODE } from '@preview/accounts';
+import { findMember } from '@preview/backend/world/members';
+import { walletOf } from '@preview/backend/world/wallets';
+import { backend, showPage, signIn } from '@testing/app';
+import { pass, sentTo, tap, tapAndWait, type } from '@testing/steps';
+
+const WALLET = '/pages/wallet/index';
+const ID_NUMBER = '11010519491231002X';
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  await signIn();
+});
+
+const ownWallet = () => walletOf(backend().world, findMember(backend().world, accounts.certified.id));
+
+async function openWithdrawal() {
+  await showPage(WALLET);
+  await tapAndWait('提现');
+  await pass(600);
+}
+
+test('the flows end at a short page', async () => {
+  await showPage(WALLET);
+  for (let reached = 0; reached < 4; reached++) {
+    act(() => void screen.UNSAFE_getByType(List).props.onEndReached());
+    await pass();
+  }
+  expect(sentTo('/wallet/list').map(({ page }) => page)).toEqual(['1', '2', '3']);
+});
+
+describe('a verified member', () => {
+  beforeEach(() => {
+    ownWallet().verifiedName = '李思齐';
+  });
+
+  test.each([
+    ['1.', '1', '请输入正确的金额,最多保留两位小数'],
+    ['1.005', '1', '请输入正确的金额,最多保留两位小数'],
+    ['1e1', '1', '请输入正确的金额,最多保留两位小数'],
+    ['36.51', '1', '输入金额不能超过可提现金额'],
+    ['36.5', '', '请输入验证码'],
+    ['0', '1', '单次提现不能少于1元'],
+  ])('who withdraws %p with the code %p is told %s', async (amount, code, words) => {
+    await showPage('/pages/wallet/withdraw');
+    await type('提现金额', amount);
+    await type('输入验证码', code);
+    await tap(screen.getByRole('button', { name: '提现' }));
+    expect(notice.get()?.text).toBe(words);
+    expect(screen.getByLabelText('提现金额')).toHaveDisplayValue(amount);
+  });
+
+  test.each([
+    ['12.5', '12.50'],
+    ['十二', '0.00'],
+  ])('reads the amount %p as %s until the balance has come', async (amount, shown) => {
+    backend().troubles.set('silent', { path: '/wallet/info' });
+    await showPage(`/pages/wallet/withdraw?amount=${amount}`);
+    expect(screen.getByText(`可提现  ¥${shown}`)).toBeVisible();
+  });
+
+  test('is paid once, and leaves only when the page is in front again', async () => {
+    await openWithdrawal();
+    await tap('全部提现');
+    await tap('获取验证码');
+    await type('输入验证码', SMS_CODE);
+    const button = screen.getByRole('button', { name: '提现' });
+    const release = backend().troubles.set('silent', { path: '/wallet/withdraw' });
+    fireEvent.press(button);
+    await tap(button);
+    act(() => open('/pages/official/index'));
+    release();
+    await pass(600);
+    expect(currentPage().path).toBe('/pages/official/index');
+    await tapAndWait('返回');
+    expect(currentPage().path).toBe(WALLET);
+    expect(sentTo('/wallet/withdraw')).toEqual([
+      { amount: '36.50', code: SMS_CODE, phone: accounts.certified.mobile },
+    ]);
+  });
+
+  test('keeps the payout account when unbinding is refused', async () => {
+    await showPage('/pages/wallet/setAccount');
+    backend().troubles.set('refused', { once: true });
+    for (const name of ['李思齐', '设置支付宝提现账号']) {
+      await tapAndWait('解绑');
+      await tapAndWait('解绑');
+      expect(screen.getByText(name)).toBeVisible();
+    }
+  });
+});
+
+test.each([
+  ['暂不认证', WALLET],
+  ['立即认证', '/pages/wallet/certification'],
+])('an unverified member who says %s is taken to %s', async (choice, path) => {
+  await openWithdrawal();
+  await tapAndWait(choice);
+  expect(currentPage().path).toBe(path);
+});
+
+test('a verification can be started again after the host stayed silent and after a refusal', async () => {
+  await showPage('/pages/wallet/certification');
+  await type('请输入真实姓名', '李思齐');
+  await type('请输入身份证号', ID_NUMBER.replace('X', '1'));
+  expect(screen.getByRole('button', { name: '认证信息' })).toBeDisabled();
+  await type('请输入身份证号', ID_NUMBER);
+
+  hostStandIn.set({ alipayVerifies: false });
+  await tapAndWait('认证信息');
+  hostStandIn.set({ alipayVerifies: true });
+  backend().troubles.set('refused', { path: '/identity-auth/notify', once: true });
+  await tapAndWait('认证信息');
+  expect(notice.get()?.text).toBe('认证失败');
+  await tapAndWait('认证信息');
+  expect(currentPage().path).toBe('/pages/wallet/withdraw');
+  expect(sentTo('/identity-auth/valid')[0]).toEqual({ cert_name: '李思齐', cert_no: ID_NUMBER });
+});
