@@ -2,6 +2,7 @@ import { documentIds } from '@preview/backend/seed/ids';
 
 import type { Bench, Figure, Measure } from '../support/bench';
 import { countViews, followRedraws } from '../support/counting';
+import { repeatRows } from '../support/repeatRows';
 
 const LISTS = [
   ['documents', '/pages/clinic/medicalData', /\/datum\/index/],
@@ -12,13 +13,7 @@ const LISTS = [
 /** The views of a page whose list repeats its first rows until it holds `count`, once it is scrolled a few screens. */
 async function viewsOf(bench: Bench, address: string, operation: RegExp, count: number) {
   const phone = await bench.phone({ build: 'app' });
-  await phone.page.route(operation, async (route) => {
-    const body = await (await route.fetch()).json();
-    const seeded: object[] = body.data.data;
-    const length = body.data.current_page === 1 ? count : 0;
-    const data = Array.from({ length }, (_, index) => ({ ...seeded[index % seeded.length], id: index + 1 }));
-    await route.fulfill({ json: { ...body, data: { data } } });
-  });
+  await repeatRows(phone, operation, count);
   await phone.start(address);
   await phone.role('link').first().waitFor();
   await phone.settled();

@@ -2,6 +2,7 @@ import { bankIds } from '@preview/backend/seed/ids';
 
 import type { Bench, Figure, Measure } from '../support/bench';
 import { countViews, followRedraws, followTimers } from '../support/counting';
+import { repeatRows } from '../support/repeatRows';
 
 const BOOK = `/pages/test-bank/fault?type=${bankIds.licence}`;
 
@@ -38,13 +39,7 @@ async function quiz(bench: Bench): Promise<Figure[]> {
 /** Scrolls through a book whose one page repeats the seeded questions until it holds `count`. */
 async function viewsOfBook(bench: Bench, count: number) {
   const phone = await bench.phone();
-  await phone.page.route(/wrong-book\/list/, async (route) => {
-    const body = await (await route.fetch()).json();
-    const seeded: object[] = body.data.data;
-    const length = body.data.current_page === 1 ? count : 0;
-    const data = Array.from({ length }, (_, index) => ({ ...seeded[index % seeded.length], id: index + 1 }));
-    await route.fulfill({ json: { ...body, data: { data } } });
-  });
+  await repeatRows(phone, /wrong-book\/list/, count);
   await phone.start(BOOK);
   await phone.page.getByTestId('question-row').first().waitFor();
   while (!(await phone.text('暂无数据').isVisible())) await phone.scroll(700);

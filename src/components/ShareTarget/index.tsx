@@ -6,7 +6,7 @@ import { Icon, type IconName } from '@/ui/Icon';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
 
-const WECHAT_GREEN = '#07B85C';
+const WECHAT_GREEN = color.green;
 
 const looks = {
   friend: { title: '微信好友', icon: 'wechat-logo-fill', ground: WECHAT_GREEN },

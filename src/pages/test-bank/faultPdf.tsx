@@ -93,5 +93,5 @@ const styles = createStyles({
   panel: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: color.ground },
   file: { alignItems: 'center', gap: 12, padding: 24 },
   button: { flex: 1, paddingHorizontal: 0 },
-  downloaded: { backgroundColor: '#07B85C' },
+  downloaded: { backgroundColor: color.green },
 });

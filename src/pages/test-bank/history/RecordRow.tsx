@@ -15,7 +15,7 @@ interface RecordRowProps {
 /** A test that the member has handed in, with the button to its report. */
 export function RecordRow({ title, facts, button, onPress }: RecordRowProps) {
   return (
-    <View testID="record" style={styles.row}>
+    <View style={styles.row}>
       <View style={styles.words}>
         <Text weight="600" numberOfLines={1}>
           {title}

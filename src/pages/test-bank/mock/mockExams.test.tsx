@@ -22,8 +22,11 @@ beforeEach(async () => {
   chooseBank(bankIds.licence);
 });
 
-const card = (name: string) =>
-  within(screen.getAllByTestId('exam-card').find((one) => within(one).queryByText(name))!);
+function card(name: string) {
+  const found = screen.getAllByTestId('exam-card').find((one) => within(one).queryByText(name));
+  if (!found) throw new Error(`No card is named "${name}"`);
+  return within(found);
+}
 
 const enter = (name: string) => tapAndWait(card(name).getByRole('button'));
 

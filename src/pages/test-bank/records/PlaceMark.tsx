@@ -10,7 +10,7 @@ const METALS: Record<string, string> = { 1: color.gold, 2: color.silver, 3: colo
 export function PlaceMark({ place }: { place: string | number }) {
   const metal = METALS[place];
   return (
-    <View testID={metal && 'medal'} style={[styles.mark, { backgroundColor: metal }]}>
+    <View style={[styles.mark, { backgroundColor: metal }]}>
       <Text variant="small" weight="600" color={metal ? 'ink' : 'meta'} style={styles.figure}>
         {place}
       </Text>

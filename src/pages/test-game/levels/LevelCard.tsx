@@ -39,7 +39,7 @@ export function LevelCard({ level, themeType, onStart }: LevelCardProps) {
     });
 
   return (
-    <View testID="level" style={styles.cell}>
+    <View style={styles.cell}>
       <View style={[styles.size, styles.card]}>
         <Tap disabled={!isRanked} onPress={openRanking} hitSlop={px(8)} style={styles.ranking}>
           <Icon name="trophy-fill" size={13} color={isRanked ? 'star' : 'idle'} />

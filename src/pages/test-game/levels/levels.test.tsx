@@ -1,4 +1,4 @@
-import { screen, within } from '@testing-library/react-native';
+import { screen } from '@testing-library/react-native';
 
 import { GameLevel } from '@/models/GameLevel';
 import { currentPage, pageAddress } from '@/platform/navigation';
@@ -32,8 +32,8 @@ test.each([
   [3, {}],
 ])('the ranking chip of level %i leads to %j', async (position, query) => {
   await showPage(PAGE);
-  const level = screen.getAllByTestId('level')[position]!;
-  await tap(within(level).getByText(/排行/));
+  const [, ...chips] = screen.getAllByText(/排行/);
+  await tap(chips[position] ?? `chip ${position}`);
   expect(currentPage().query).toEqual(query);
 });
 

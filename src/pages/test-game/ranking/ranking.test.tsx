@@ -33,18 +33,17 @@ test('two players stand on the podium alone, above a member who is not ranked', 
 });
 
 test('a late response for the former tab does not replace the selected one', async () => {
-  const bestPoints = () =>
-    within(screen.getAllByTestId('podium-step')[1]!).getByText(/^\d{3,}$/).props.children;
+  const podiumPoints = () => screen.getAllByText(/^\d{3,}$/)[0]?.props.children;
   await showPage(PAGE);
-  const ofTheDay = bestPoints();
+  const ofTheDay = podiumPoints();
   const release = backend().troubles.set('silent', { path: '/game-test/user-rank', once: true });
   await tap('周榜');
   await tap('总榜');
-  const overall = bestPoints();
+  const overall = podiumPoints();
   release();
   await pass();
   expect(overall).not.toBe(ofTheDay);
-  expect(bestPoints()).toBe(overall);
+  expect(podiumPoints()).toBe(overall);
 });
 
 test.each([
