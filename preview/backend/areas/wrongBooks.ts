@@ -5,8 +5,6 @@ import { defineSwitch } from '../frame/switches';
 import { questionRecord } from '../records/tests';
 import { pdf } from '../seed/media';
 import { LEVELS } from '../seed/quiz';
-import { fileResponse, findFile } from '../storage/files';
-import { keyOfMedia } from '../world/media';
 import { findChapter, findQuestion, type Mistake, mistakesOf, Mode } from '../world/tests';
 import { beginPractice, handInCard } from './testPractice';
 
@@ -109,7 +107,4 @@ export const wrongBooks: Handlers = {
     if (exportsFail(world)) return { status: -1, url: '' };
     return asked < REQUESTS_UNTIL_READY ? { status: 0, url: '' } : { status: 1, url: pdf.url };
   },
-
-  'GET /api/generate-pdf': ({ world }) =>
-    fileResponse(findFile(world, keyOfMedia(pdf)) ?? refuse('文件不存在')),
 };

@@ -133,6 +133,9 @@ const fragmentPages = {
     <p>您的医生向您推荐了这个项目。填写病情并上传病历后，工作人员会在两个工作日内与您联系。</p>`,
   '#/recruit/contact': html`<h2>添加专属运营</h2>
     <figure><img src="${codePicture('', 'Vesko 招募运营')}" alt="运营人员的二维码" /></figure>`,
+  '#/mock-test': html`<h2>模考试卷电子版</h2>
+    <a href="/storage/guide.pdf">执业医师全真模考一</a>
+    <a href="/storage/guide.pdf">西医综合全真模考</a>`,
   '#': html`<p>医务工作者的社区。</p>`,
 };
 
