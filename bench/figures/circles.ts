@@ -43,14 +43,21 @@ async function redraws(bench: Bench): Promise<Figure[]> {
     }
   }
   const header = await redrawsOf(scrollAwayAndBack, 'circle-header');
-  const bar = await redrawsOf(scrollAwayAndBack, 'circle-bar');
+  // Counted inside the bar's two fading layers: a browser has no native driver, and animates a layer by rendering it.
+  const title = await redrawsOf(scrollAwayAndBack, 'solid-bar');
+  const actions = await redrawsOf(scrollAwayAndBack, 'bar-actions');
 
-  await phone.scroll(400);
-  const like = await redrawsOf(() => phone.page.getByTestId('post').first().getByLabel(/赞/).tap(), 'post');
+  const thumb = phone.page.getByTestId('post').getByLabel(/赞/).first();
+  await thumb.scrollIntoViewIfNeeded();
+  const like = await redrawsOf(() => thumb.tap(), 'post');
   await phone.close();
   return [
     { name: 'Header redrawn by scrolling it away and back', value: header.views, atMost: 0 },
-    { name: 'Bar redrawn by the same', value: bar.views, atMost: 0 },
+    {
+      name: "The bar's title and actions redrawn by the same",
+      value: title.views + actions.views,
+      atMost: 0,
+    },
     {
       name: 'Cards redrawn by a like',
       value: like.views,

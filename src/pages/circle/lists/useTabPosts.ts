@@ -26,5 +26,5 @@ export function useTabPosts(
     if (tab !== undefined) getData('restart');
   }, [tab, getData]);
 
-  return posts;
+  return tab === undefined ? { ...posts, getData: () => {} } : posts;
 }

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
-import Svg, { Circle } from 'react-native-svg';
+import { View } from 'react-native';
 
-import { color, radius, space } from '@/base/tokens';
+import { radius, space } from '@/base/tokens';
 import { createStyles } from '@/platform/size';
+import { ColouredTop } from '@/ui/ColouredTop';
 import { Icon } from '@/ui/Icon';
 import { Text } from '@/ui/Text';
 
@@ -11,20 +11,19 @@ import { Text } from '@/ui/Text';
 export function BoardTop({ children }: { children: ReactNode }) {
   return (
     <View>
-      <View style={styles.picture}>
-        <Svg style={StyleSheet.absoluteFill} width="100%" height="100%" viewBox="0 0 375 200">
-          <Circle cx={400} cy={290} r={250} fill={color.tealText} />
-        </Svg>
+      <ColouredTop tone="pale" style={styles.picture}>
         <View style={styles.words}>
-          <Text role="heading" variant="page" color="white">
+          <Text role="heading" variant="page">
             匿名区
           </Text>
-          <Text variant="small" color="white">
+          <Text variant="small" color="ink2">
             脱下白大褂，说点心里话
           </Text>
         </View>
-        <Icon name="mask-happy" size={64} color="white" />
-      </View>
+        <View>
+          <Icon name="mask-happy-duotone" size={64} />
+        </View>
+      </ColouredTop>
       <View style={styles.strip}>{children}</View>
     </View>
   );
@@ -38,7 +37,6 @@ const styles = createStyles({
     paddingBottom: 34,
     paddingLeft: space.gutter,
     paddingRight: 28,
-    backgroundColor: color.tealDeep,
   },
   words: { flex: 1, gap: 2 },
   strip: {
