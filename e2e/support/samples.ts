@@ -144,6 +144,8 @@ const queriesAt = (origin: string): { [Path in PagePath]?: QueryValues<Path> } =
   },
 
   // Search
+  '/pages/search/search-detail': { content: '心电图' },
+  '/pages/search/search-circle-data': { id: circleIds.ecg },
 });
 
 /** The address at which the sweep and the phone run open a page. `origin` is the local backend's. */

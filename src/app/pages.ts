@@ -418,8 +418,15 @@ export const pages = {
   },
   '/pages/invite-code/my-invite': { config: fixed, load: () => import('@/pages/invite-code/my-invite') },
 
-  '/pages/search-question-by-pic/index': { config: fixed },
-  '/pages/search-question-by-pic/search-detail': { config: fixed },
+  '/pages/search-question-by-pic/index': {
+    config: fixed,
+    load: () => import('@/pages/search-question-by-pic/index'),
+  },
+  '/pages/search-question-by-pic/search-detail': {
+    config: fixed,
+    query: ['uri', 'isAlbum'],
+    load: () => import('@/pages/search-question-by-pic/search-detail'),
+  },
 
   '/pages/feedback/index': {
     config: fixed,
@@ -810,12 +817,39 @@ export const pages = {
 
   '/pages/official/index': { config: {}, load: () => import('@/pages/official/index') },
 
-  '/pages/search/index': { config: titled('搜索') },
-  '/pages/search/search': { config: fixed, query: ['type', 'showHistory'] },
-  '/pages/search/search-detail': { config: fixed },
-  '/pages/search/search-group': { config: fixed, reports: 'none' },
-  '/pages/search/search-case': { config: fixed, reports: 'none' },
-  '/pages/search/search-circle-data': { config: fixed, reports: 'none', query: ['id'] },
+  '/pages/search/index': {
+    config: titled('搜索'),
+    placesScroll: true,
+    load: () => import('@/pages/search/index'),
+  },
+  '/pages/search/search': {
+    config: fixed,
+    query: ['type', 'showHistory'],
+    load: () => import('@/pages/search/search'),
+  },
+  '/pages/search/search-detail': {
+    config: fixed,
+    query: ['content', 'type', 'showHistory'],
+    load: () => import('@/pages/search/search-detail'),
+  },
+  '/pages/search/search-group': {
+    config: fixed,
+    reports: 'none',
+    query: ['content', 'showHistory'],
+    load: () => import('@/pages/search/search-group'),
+  },
+  '/pages/search/search-case': {
+    config: fixed,
+    reports: 'none',
+    query: ['content', 'showHistory'],
+    load: () => import('@/pages/search/search-case'),
+  },
+  '/pages/search/search-circle-data': {
+    config: fixed,
+    reports: 'none',
+    query: ['id', 'content', 'showHistory'],
+    load: () => import('@/pages/search/search-circle-data'),
+  },
 
   '/pages/topic/index': {
     config: scrolling,

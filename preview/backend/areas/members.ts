@@ -10,9 +10,8 @@ export const memberAskedFor = ({ input, me, world }: Call) =>
 export const pageOfMembers = (call: Call, list: Member[]) =>
   pageOf(list, call.input, (member) => userRecord(call, member));
 
-const isCalled = (text: string) => (member: Member) => member.nickname && member.nickname.includes(text);
-
-const SEARCH_MEMBERS = 2;
+export const isCalled = (text: string) => (member: Member) =>
+  member.nickname && member.nickname.includes(text);
 
 function saveProfile({ input, me, world }: Call) {
   if (input.has('media_id')) me.avatar = world.media.get(input.number('media_id')) ?? refuse('头像不存在');
@@ -48,11 +47,6 @@ export const members: Handlers = {
 
   'GET /user/search': (call) =>
     pageOfMembers(call, membersWhere(call.world, isCalled(call.input.text('nickname')))),
-
-  'GET /search/home': (call) => {
-    if (call.input.number('type') !== SEARCH_MEMBERS) refuse('暂不支持搜索这类内容', 404);
-    return pageOfMembers(call, membersWhere(call.world, isCalled(call.input.text('search_content'))));
-  },
 
   'GET /users/anon-status': ({ me }) => ({ anon_status: flag(me.anonymousName) }),
 

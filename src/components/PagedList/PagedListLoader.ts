@@ -44,6 +44,8 @@ export interface PagedListLoader<Item, Params = object> extends PagedListState<I
    * `extra` goes with this one request, over all other parameters.
    */
   getData(this: void, kind: 'refresh' | 'restart' | 'more', extra?: Extra<Params>): void;
+  /** Drops the rows and any response still to come, and asks for nothing. */
+  clear: () => void;
   setData: (value: readonly Item[] | ((items: readonly Item[]) => readonly Item[])) => void;
   setPage: (page: number) => void;
   setRefreshLoading: (refreshLoading: boolean) => void;
@@ -119,10 +121,15 @@ function createLoader<Item, Params>(firstOptions: PagedListOptions<Item, Params>
     change({ refreshLoading: false, ...(reopens && { loadingType: 'more' }) });
   }
 
-  function restart(extra?: Extra<Params>) {
+  function clear() {
+    takeTurn();
     canAppend = false;
     wanted = undefined;
-    change({ data: [], isEmpty: false, loadingType: 'more' });
+    change({ data: [], isEmpty: false, refreshLoading: false, loadingType: 'more' });
+  }
+
+  function restart(extra?: Extra<Params>) {
+    clear();
     return refresh(extra);
   }
 
@@ -159,6 +166,7 @@ function createLoader<Item, Params>(firstOptions: PagedListOptions<Item, Params>
 
   const operations: Omit<PagedListLoader<Item, Params>, keyof PagedListState<Item>> = {
     getData: (kind, extra) => void { refresh, restart, more }[kind](extra),
+    clear,
     setData(value) {
       const { data } = state.get();
       const next = typeof value === 'function' ? value(data) : value;

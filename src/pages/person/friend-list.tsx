@@ -1,11 +1,12 @@
 import { fields } from '@/base/fields';
+import { MemberRow } from '@/components/MemberRow';
 import { usePagedListLoader } from '@/components/PagedList';
 import { User } from '@/models/User';
 import { useQuery } from '@/platform/navigation';
 import { Api } from '@/services/api';
 import { rowsAs } from '@/services/response';
 
-import { MemberList, MemberRow } from './members/MemberList';
+import { MemberList } from './members/MemberList';
 
 function readFriend(json: unknown) {
   const from = fields(json);

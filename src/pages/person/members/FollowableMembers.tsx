@@ -1,11 +1,10 @@
+import { MemberFollowButton, MemberRow } from '@/components/MemberRow';
 import { usePagedListLoader } from '@/components/PagedList';
 import { useCurrentUser, User } from '@/models/User';
-import { createStyles } from '@/platform/size';
 import { type ApiResponse, rowsAs } from '@/services/response';
-import { Button } from '@/ui/Button';
 import { toggleMemberFollow, useMemberFollows } from '@/utils/account/memberFollow';
 
-import { MemberList, MemberRow } from './MemberList';
+import { MemberList } from './MemberList';
 
 interface FollowableMembersProps {
   request: (asked: { userId: string; page: number }) => Promise<ApiResponse>;
@@ -35,17 +34,5 @@ export function FollowableMembers({ request, userId, read = User.parseJson }: Fo
 
 function FollowControl({ member }: { member: User }) {
   if (useCurrentUser()?.id === member.id) return null;
-  return (
-    <Button
-      kind={member.isFollow ? 'quiet' : 'outline'}
-      size={28}
-      title={member.isFollow ? '已关注' : '+ 关注'}
-      onPress={() => toggleMemberFollow(member, { toasts: false })}
-      style={styles.follow}
-    />
-  );
+  return <MemberFollowButton member={member} onPress={() => toggleMemberFollow(member, { toasts: false })} />;
 }
-
-const styles = createStyles({
-  follow: { minWidth: 68 },
-});
