@@ -129,7 +129,7 @@ test('an upload fails, is picked again, published and edited', async ({ app }) =
   await expect.poll(() => sentTo(app, '/upload-key').length).toBe(1);
   await expect(app.role('progressbar', '正在上传')).toBeHidden();
   await app.tap('预览');
-  expect(await callCount(app, 'openDocument')).toBe(1);
+  await expect.poll(() => callCount(app, 'openDocument')).toBe(1);
   await app.tap('外科');
   await app.tap('仅自己可见');
   await app.tap('确定发布');

@@ -14,7 +14,8 @@ import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
 
 import { useGuideRows } from './guides/GuideItem';
-import { barePages, SearchHome, useSearch } from './parts/SearchHome';
+import { barePages } from './parts/bareLists';
+import { SearchHome, useSearch } from './parts/SearchHome';
 
 export default function GuidelinesPage() {
   const [renderRow, guide] = useGuideRows();

@@ -140,14 +140,20 @@ test.each([
   },
 );
 
-test("on iOS a guideline's progress is simulated, and stands still at 92", async () => {
+test("on iOS a guideline's progress is simulated, stands still at 92, and frees the page if the download hangs", async () => {
   hostStandIn.set({ system: 'ios', nextTransfer: 'stalls' });
   await showPage('/pages/clinic/guideDetails');
   await tap('下载文档');
   await pass(2000);
   expect(screen.getByText('下载8%')).toBeOnTheScreen();
-  await pass(90_000);
+  await pass(45_000);
   expect(screen.getByText('下载92%')).toBeOnTheScreen();
+
+  await pass(10_000);
+  expect(screen.queryByText('下载92%')).toBeNull();
+  await tap('下载文档');
+  expect(screen.getByText('下载92%')).toBeOnTheScreen();
+  expect(hostStandIn.callsOf('downloadFile')).toHaveLength(1);
 });
 
 describe('my documents', () => {

@@ -94,6 +94,18 @@ test.each(['收藏', '发送', '下载文档'])('"%s" asks an uncertified member
   expect([...sentTo('/datum/download-url'), ...sentTo('/datum/collect')]).toEqual([]);
 });
 
+test('the e-mail form does not open once another page has covered the document', async () => {
+  await showDocument(ids.shared);
+  const release = hold('/datum/download-url');
+  await tap('发送');
+  await cover();
+  release();
+  await pass();
+  await act(async () => back());
+  await pass();
+  expect(screen.queryByText('发送邮件')).toBeNull();
+});
+
 describe('a download', () => {
   test('that is denied storage does not start', async () => {
     hostStandIn.set({ photoStatus: 2 });
@@ -174,7 +186,22 @@ describe('a purchase', () => {
     expect(screen.getByText('下载文档')).toBeVisible();
   });
 
-  test('waits 8 s for a silent host, whose later word still counts, also during the next tap', async () => {
+  test('that the server is slow to settle is polled again by the next tap, and not paid again', async () => {
+    await showDocument(ids.priced);
+    backend().switches.set('ordersNeverSettle');
+    await tap(PRICE_BUTTON);
+    await passSeconds(11);
+    expect(screen.getByText('查询超时，请您稍后刷新页面查看')).toBeVisible();
+
+    await tap(PRICE_BUTTON);
+    expect(screen.getByText('查询支付结果')).toBeVisible();
+    await passSeconds(3);
+    expect(calls('wechatPay')).toBe(1);
+    const polled = sentTo('/order/status');
+    expect(polled).toEqual(Array(6).fill(polled[0]));
+  });
+
+  test('waits 8 s for a silent host, whose later reply still counts, also during the next tap', async () => {
     hostStandIn.set({ payment: 'silence' });
     await showDocument(ids.priced);
     await tap(PRICE_BUTTON);

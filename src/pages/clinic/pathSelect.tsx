@@ -15,7 +15,7 @@ import { rowsAs } from '@/services/response';
 import { useNewestMembers } from '@/utils/circles/useNewestMembers';
 
 import { useGuideRows } from './guides/GuideItem';
-import { bareList, barePages } from './parts/SearchHome';
+import { bareList, barePages } from './parts/bareLists';
 
 /** The pathways of one category, under the card of its circle. */
 export default function PathwayCategoryPage() {

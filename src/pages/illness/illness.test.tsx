@@ -62,6 +62,18 @@ test('further pages go with the text that was searched, not with what is typed s
   expect(sentTo('/diseases/search').map(({ page }) => page)).toContain(2);
 });
 
+test('further pages go without a department that was chosen after the search', async () => {
+  const release = backend().troubles.set('silent', { path: '/diseases/search-check-info' });
+  await showPage(`${ASSISTANT}?illnessCaseId=${circleIds.cardiology}`);
+  await search('疾病查询', '性');
+  release();
+  await pass();
+  expect(screen.getByText('心内科疾病查询')).toBeVisible();
+  act(() => screen.UNSAFE_getByType(List).props.onEndReached());
+  await pass();
+  expect(sentTo('/diseases/search').at(-1)).toMatchObject({ disease_name: '性', cate_id: '' });
+});
+
 test('the medicine assistant has no departments, and takes no disease for a medicine of the same id', async () => {
   await showPage(`${ASSISTANT}?queryType=2`);
   await search('用药查询', '阿司');

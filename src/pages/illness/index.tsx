@@ -18,7 +18,8 @@ import { Band } from '@/ui/Divider';
 import { SectionHeading } from '@/ui/SectionHeading';
 import { Text } from '@/ui/Text';
 
-import { barePages, SearchHome, useSearch } from '../clinic/parts/SearchHome';
+import { barePages } from '../clinic/parts/bareLists';
+import { SearchHome, useSearch } from '../clinic/parts/SearchHome';
 import { IllnessItem } from './parts/IllnessItem';
 import { useDepartments } from './parts/useDepartments';
 

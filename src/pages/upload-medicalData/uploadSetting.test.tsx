@@ -114,6 +114,19 @@ test.each([
   expect(screen.queryByText(/正在上传/)).toBeNull();
 });
 
+test.each([
+  ['/cache/downloaded.pdf', true],
+  ['https://files.example/a.pdf', true],
+  ['/data/session.json', false],
+  ['file:///cache/downloaded.pdf/../session.json', false],
+  ['', false],
+])('the preview page shows "%s": %s', async (url, isShown) => {
+  await downloadLists.guidelines.add(Datum.parseJson({ id: 1 }), '/cache/downloaded.pdf');
+  await showPage(`/pages/upload-medicalData/iosPreviewLocalFile?url=${encodeURIComponent(url)}`);
+  await pass();
+  expect(screen.queryByTestId('web-frame') !== null).toBe(isShown);
+});
+
 describe('an edit', () => {
   const id = String(documentIds.own);
 

@@ -30,9 +30,9 @@ export function useCircleAndCode(datum: Datum | undefined) {
     { key: codedId },
   );
 
-  return {
-    circle: circle.value?.title ? circle.value : undefined,
-    codeUrl: code.value,
-    askCodeIfMissing: () => void (code.value || code.isLoading || code.reload()),
-  };
+  function askCodeIfMissing() {
+    if (!code.value && !code.isLoading) void code.reload();
+  }
+
+  return { circle: circle.value?.title ? circle.value : undefined, codeUrl: code.value, askCodeIfMissing };
 }

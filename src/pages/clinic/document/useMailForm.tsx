@@ -4,7 +4,7 @@ import { asText } from '@/base/fields';
 import { Send } from '@/components/Send';
 import type { Datum } from '@/models/Datum';
 import { toast } from '@/platform/dialogs';
-import { useOpen } from '@/platform/navigation';
+import { useOpen, usePage } from '@/platform/navigation';
 import { VE } from '@/platform/storage';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { succeeded } from '@/services/response';
@@ -13,12 +13,14 @@ import { addressIn, type AskAddress } from './useDocumentFile';
 
 /** Returns the tap of "发送" and the form, which opens only for a member who may download the document. */
 export function useMailForm(datum: Datum | undefined, askAddress: AskAddress) {
+  const page = usePage();
   const [isOpen, setOpen] = useState(false);
   const [email, setEmail] = useState('');
   useOpen(async () => setEmail(asText(await VE.getStorage('sendEmailAddress'))));
 
   const [openForm] = useSubmitOnce(async () => {
     const response = await askAddress();
+    if (!page.isOnTop()) return;
     if (addressIn(response)) setOpen(true);
     else if (succeeded(response)) toast('本文档需要付费');
   });

@@ -12,7 +12,7 @@ import { payWithWechat } from '@/utils/payWithWechat';
 
 import { addressIn, type AskAddress } from './useDocumentFile';
 
-/** For so long the button waits for the host's word on a payment. A later word still counts. */
+/** How long the button stays blocked while the host does not reply to a payment. A later reply still counts. */
 const PATIENCE_MS = 8000;
 const POLL_EVERY_MS = 2000;
 const UNPAID_RESPONSES = 5;
@@ -27,9 +27,14 @@ export function usePurchase(id: string, askAddress: AskAddress) {
     if (saysYes(await attempt(Api.datumOrderStatus({ id })))) setBought(true);
   });
 
-  /** From WeChat's success until the poll has timed out. A tap that is under way by then must not pay again. */
-  const hasPaid = useRef(false);
-  const [isPolling, setPolling] = useState(false);
+  /** The order that WeChat has reported as paid. While the server lags behind, a tap polls it and pays no second one. */
+  const paidOrderId = useRef<Id>(undefined);
+  const [confirmPayment, isPolling] = useSubmitOnce(async (orderId: Id) => {
+    if (!(await pollOrder(page, orderId))) return toast('查询超时，请您稍后刷新页面查看');
+    setBought(true);
+    toastSuccess('支付成功');
+    void askAddress();
+  });
   useLoadingOverlay(isPolling, '查询支付结果');
 
   const abandonPayment = useRef<Undo>(undefined);
@@ -41,27 +46,20 @@ export function usePurchase(id: string, askAddress: AskAddress) {
     const outcome = await payment;
     if (outcome === 'failed') toast('支付失败');
     if (outcome !== 'paid') return;
-
-    hasPaid.current = true;
-    setPolling(true);
-    const isSettled = await pollOrder(page, orderId);
-    setPolling(false);
-    hasPaid.current = isSettled;
-    if (!isSettled) return toast('查询超时，请您稍后刷新页面查看');
-    setBought(true);
-    toastSuccess('支付成功');
-    void askAddress();
+    paidOrderId.current = orderId;
+    await confirmPayment(orderId);
   }
 
   const [buy] = useSubmitOnce(async () => {
-    if (hasPaid.current) return;
+    if (isPolling) return;
     const first = await askAddress();
     if (!succeeded(first)) return;
     const second = await askAddress();
     const orderId = fieldsOf(first).id('order_id');
     const isOwed = succeeded(second) && !addressIn(second) && !!orderId;
-    if (!isOwed || hasPaid.current || !page.isOnTop()) return;
-    await Promise.race([pay(dataOf(first), orderId), page.isOnTopAfter(PATIENCE_MS)]);
+    if (!isOwed || !page.isOnTop()) return;
+    if (paidOrderId.current) await confirmPayment(paidOrderId.current);
+    else await Promise.race([pay(dataOf(first), orderId), page.isOnTopAfter(PATIENCE_MS)]);
   });
 
   return { isBought, buy };

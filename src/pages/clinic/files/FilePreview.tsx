@@ -16,7 +16,9 @@ async function isDownloaded(path: string) {
 /** A whole page. Its `url` may come from a link, so of the phone's files it shows only a downloaded or picked one. */
 export function FilePreview({ title, url }: { title: string; url: string }) {
   const [mayShow, setMayShow] = useState(isWebAddress(url) || !!pickedAt(url));
-  useOpen(async () => mayShow || setMayShow(await isDownloaded(url)));
+  useOpen(async () => {
+    if (!mayShow) setMayShow(await isDownloaded(url));
+  });
 
   return (
     <>

@@ -7,7 +7,7 @@ import { Icon } from '@/ui/Icon';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
 
-import { bareList } from '../parts/SearchHome';
+import { bareList } from '../parts/bareLists';
 import type { FilterOption } from './useFilterOptions';
 
 /** By the `rule` that is sent. */

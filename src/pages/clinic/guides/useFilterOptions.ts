@@ -4,7 +4,7 @@ import { useShow } from '@/platform/navigation';
 import { Api } from '@/services/api';
 import { rowsAs } from '@/services/response';
 
-import { barePages } from '../parts/SearchHome';
+import { barePages } from '../parts/bareLists';
 
 /** An issuer, or a department. One with children is only their heading. */
 export interface FilterOption {

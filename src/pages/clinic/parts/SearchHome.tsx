@@ -1,4 +1,4 @@
-import { type ReactElement, type ReactNode, useState } from 'react';
+import { type ReactElement, type ReactNode, useRef, useState } from 'react';
 import { View } from 'react-native';
 
 import { EmptyView, PagedList, type PagedListLoader, usePagedListLoader } from '@/components/PagedList';
@@ -7,9 +7,7 @@ import { dismissKeyboard } from '@/platform/keyboard';
 import { type ApiResponse, rowsAs } from '@/services/response';
 import { SearchField } from '@/ui/SearchField';
 
-/** The lists of guidelines, pathways and diseases show no footer, spinner or empty state, and never end. */
-export const barePages = { initPage: 1, endless: true, isHandleRefresh: false };
-export const bareList = { pullDown: false, footer: null, loading: null, empty: null };
+import { bareList, barePages } from './bareLists';
 
 interface SearchRules<Item> {
   request: (text: string, page: number) => Promise<ApiResponse>;
@@ -23,18 +21,21 @@ interface SearchRules<Item> {
 /** The state of a `SearchHome`. */
 export function useSearch<Item>({ request, read, searchesOn, onCleared }: SearchRules<Item>) {
   const [text, setText] = useState('');
-  /** The text that the results belong to. While it is empty they do not show, nor does a response that comes late. */
+  /** The text that the results belong to. While it is empty they are hidden, also those of a late response. */
   const [searched, setSearched] = useState('');
   const [isInSearchMode, setInSearchMode] = useState(false);
+  /** `request` as it was at the search: further pages keep its filter, even if the page has changed that since. */
+  const searchedWith = useRef(request);
   const results = usePagedListLoader({
     ...barePages,
-    requestMethod: ({ name, page }: { name: string; page: number }) => request(name, page),
+    requestMethod: ({ name, page }: { name: string; page: number }) => searchedWith.current(name, page),
     requestData: { name: searched },
     handleData: rowsAs(read),
   });
 
   function search(name: string) {
     setSearched(name);
+    searchedWith.current = request;
     results.getData(searched ? 'refresh' : 'restart', { name });
   }
 
