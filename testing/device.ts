@@ -47,6 +47,20 @@ jest.mock('@/platform/scanner', () => ({
   requestCameraPermission: jest.fn(async () => true),
   readCodeInPicture: jest.fn(async () => undefined),
   CodeScanner: mockView('scanner'),
+  PhotoCamera: mockView('camera'),
+}));
+
+// Every picture measures 4000 by 3000, and a cropped one is a file that holds the word "cropped".
+jest.mock('@/platform/pictureEditor', () => ({
+  resizePicture: jest.fn(async (_, resizing) => {
+    const { planResize } = jest.requireActual('@/platform/pictureEditor/sizes');
+    return { uri: 'file:///cache/resized.jpg', ...planResize({ width: 4000, height: 3000 }, resizing).size };
+  }),
+  cropPicture: jest.fn(async (_, { width, height }) => {
+    const uri = 'file:///cache/cropped.jpg';
+    await jest.requireMock('@/platform/files').files.writeText(uri, 'cropped');
+    return { uri, width, height };
+  }),
 }));
 
 jest.mock('@/platform/WebFrame', () => {

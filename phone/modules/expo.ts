@@ -53,10 +53,27 @@ function fetchModule({ timeline, fetch }: Hardware) {
 const diskEntryClass = () =>
   class extends sharedClass('validatePath', 'create', 'write', 'delete') {
     exists = false;
+    base64 = async () => 'AAAA';
     constructor(public uri: string) {
       super();
     }
   };
+
+function imageManipulatorModule() {
+  const size = { width: 1440, height: 1080 };
+  class Image extends sharedClass() {
+    width = size.width;
+    height = size.height;
+    saveAsync = async () => ({ uri: 'file:///cache/edited.jpg', ...size });
+  }
+  class Context extends sharedClass() {
+    resize = () => this;
+    rotate = () => this;
+    crop = () => this;
+    renderAsync = async () => new Image();
+  }
+  return { Context, Image, manipulate: () => new Context() };
+}
 
 const playerClass = () => sharedClass('play', 'pause', 'replace', 'seekTo');
 
@@ -79,6 +96,7 @@ export function expoGlobal(hardware: Hardware) {
     ExpoClipboard: { getStringAsync: async () => '' },
     ExpoFetchModule: fetchModule(hardware),
     ExpoImage: { Image: sharedClass() },
+    ExpoImageManipulator: imageManipulatorModule(),
     ExpoMediaLibraryNext: {
       requestPermissionsAsync: grant,
       Album: sharedClass(),

@@ -21,6 +21,7 @@ import { members } from './members';
 import { moderation } from './moderation';
 import { notices } from './notices';
 import { personal } from './personal';
+import { photoSearch } from './photoSearch';
 import { posts } from './posts';
 import { professions } from './professions';
 import { publishing } from './publishing';
@@ -64,6 +65,7 @@ export const areas: Handlers[] = [
   moderation,
   notices,
   personal,
+  photoSearch,
   posts,
   professions,
   publishing,

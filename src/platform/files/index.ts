@@ -23,6 +23,8 @@ export const files: Files = {
 
   readText: async (file) => new File(fileAddress(file)).text(),
 
+  readBase64: async (file) => new File(fileAddress(file)).base64(),
+
   async writeText(file, text) {
     const target = new File(fileAddress(file));
     target.parentDirectory.create({ intermediates: true, idempotent: true });

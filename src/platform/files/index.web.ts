@@ -2,15 +2,22 @@ import { blobAt, dropBlob, keepBlob, objectUrlOf, pathsUnder } from './browserDi
 import { isLocalFile, localPath } from './paths';
 import type { DisplayUri, Files } from './types';
 
+async function existingBlob(file: string) {
+  const blob = await blobAt(file);
+  if (!blob) throw new Error('There is no such file');
+  return blob;
+}
+
 export const files: Files = {
   cacheDirectory: 'file:///cache/',
 
   sizeOf: async (file) => (await blobAt(file))?.size,
 
-  async readText(file) {
-    const blob = await blobAt(file);
-    if (!blob) throw new Error('There is no such file');
-    return blob.text();
+  readText: async (file) => (await existingBlob(file)).text(),
+
+  async readBase64(file) {
+    const bytes = new Uint8Array(await (await existingBlob(file)).arrayBuffer());
+    return btoa(Array.from(bytes, (byte) => String.fromCodePoint(byte)).join(''));
   },
 
   writeText: (file, text) => keepBlob(file, new Blob([text], { type: 'text/plain;charset=utf-8' })),

@@ -6,6 +6,8 @@ export interface Files {
   sizeOf(file: string): Promise<number | undefined>;
   /** Rejects when there is no such file. */
   readText(file: string): Promise<string>;
+  /** Without a data-address prefix. Rejects when there is no such file. */
+  readBase64(file: string): Promise<string>;
   /** Replaces the whole file, and makes the folders that lead to it. */
   writeText(file: string, text: string): Promise<void>;
   /** The names of the files and folders in it; none when there is no such folder. */

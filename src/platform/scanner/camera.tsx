@@ -1,4 +1,5 @@
 import { Camera, CameraView, scanFromURLAsync } from 'expo-camera';
+import { useRef } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { fileAddress } from '../files/paths';
@@ -27,6 +28,32 @@ export function Viewfinder({ onRead }: { onRead: (text: string) => void }) {
       onBarcodeScanned={({ data }) => {
         if (data) onRead(data);
       }}
+    />
+  );
+}
+
+export interface ReadyCamera {
+  /** The new file's address. The picture is turned as the phone is held, even while the screen is locked. */
+  takePicture(): Promise<string>;
+}
+
+export function PhotoViewfinder({ onReady }: { onReady: (camera: ReadyCamera) => void }) {
+  const view = useRef<CameraView>(null);
+
+  async function takePicture() {
+    const picture = await view.current?.takePictureAsync({ quality: 1 });
+    if (!picture) throw new Error('The camera is closed');
+    return picture.uri;
+  }
+
+  // The library's `autofocus="on"` focuses once and locks; its default keeps focusing.
+  return (
+    <CameraView
+      ref={view}
+      style={StyleSheet.absoluteFill}
+      facing="back"
+      ratio="16:9"
+      onCameraReady={() => onReady({ takePicture })}
     />
   );
 }

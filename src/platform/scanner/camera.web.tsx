@@ -1,7 +1,9 @@
 import findCode from 'jsqr';
-import { type ComponentProps, useEffect, useEffectEvent, useRef } from 'react';
+import { type ComponentProps, type RefObject, useEffect, useEffectEvent, useRef } from 'react';
 
 import { loadBlob } from '../files/browserDisk';
+import { paintFile } from '../pictureEditor/paint.web';
+import { fitInto } from '../pictureEditor/sizes';
 import type * as OnPhone from './camera';
 
 const LOOK_EVERY_MS = 250;
@@ -39,34 +41,63 @@ export const readPicture: typeof OnPhone.readPicture = async (file) => {
   return codeIn(picture, picture.naturalWidth, picture.naturalHeight);
 };
 
-function watch(video: HTMLVideoElement, onRead: (text: string) => void) {
+/** Shows the camera in `video` until the returned function is called. */
+function film(video: HTMLVideoElement) {
   const camera = Promise.resolve()
     .then(openCamera)
     .then((stream) => (video.srcObject = stream))
     .catch(() => undefined);
-  const timer = setInterval(() => {
-    const text = video.videoWidth > 0 && codeIn(video, video.videoWidth, video.videoHeight);
-    if (text) onRead(text);
-  }, LOOK_EVERY_MS);
-
-  return () => {
-    clearInterval(timer);
-    void camera.then((stream) => stream && closeCamera(stream));
-  };
+  return () => void camera.then((stream) => stream && closeCamera(stream));
 }
 
-export function Viewfinder({ onRead }: ComponentProps<typeof OnPhone.Viewfinder>) {
-  const video = useRef<HTMLVideoElement>(null);
-  const tell = useEffectEvent(onRead);
-  useEffect(() => (video.current ? watch(video.current, (text) => tell(text)) : undefined), []);
-
+function CameraVideo({
+  ref,
+  ...props
+}: ComponentProps<'video'> & { ref: RefObject<HTMLVideoElement | null> }) {
+  useEffect(() => (ref.current ? film(ref.current) : undefined), [ref]);
   return (
     <video
-      ref={video}
+      {...props}
+      ref={ref}
       autoPlay
       muted
       playsInline
       style={{ position: 'absolute', width: '100%', height: '100%', objectFit: 'cover' }}
+    />
+  );
+}
+
+export function Viewfinder({ onRead }: ComponentProps<typeof OnPhone.Viewfinder>) {
+  const view = useRef<HTMLVideoElement>(null);
+  const look = useEffectEvent(() => {
+    const video = view.current;
+    const text = video?.videoWidth && codeIn(video, video.videoWidth, video.videoHeight);
+    if (text) onRead(text);
+  });
+  useEffect(() => {
+    const timer = setInterval(() => look(), LOOK_EVERY_MS);
+    return () => clearInterval(timer);
+  }, []);
+
+  return <CameraVideo ref={view} />;
+}
+
+/** Takes the part of the film that is in view. */
+async function takePicture(video: HTMLVideoElement) {
+  const whole = { width: video.videoWidth, height: video.videoHeight };
+  const inView = fitInto(video.getBoundingClientRect(), whole);
+  const { uri } = await paintFile(inView, (context) =>
+    context.drawImage(video, (inView.width - whole.width) / 2, (inView.height - whole.height) / 2),
+  );
+  return uri;
+}
+
+export function PhotoViewfinder({ onReady }: ComponentProps<typeof OnPhone.PhotoViewfinder>) {
+  const view = useRef<HTMLVideoElement>(null);
+  return (
+    <CameraVideo
+      ref={view}
+      onPlaying={({ currentTarget }) => onReady({ takePicture: () => takePicture(currentTarget) })}
     />
   );
 }

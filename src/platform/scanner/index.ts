@@ -17,3 +17,8 @@ export const readCodeInPicture = (file: string): Promise<string | undefined> =>
 
 /** The camera's picture, filling its parent. `onRead` hears a QR code again and again while it is in view. */
 export const CodeScanner = lazyView(async () => (await loadCamera()).Viewfinder);
+
+/** The back camera's picture, filling its parent. `onReady` hands over the means to take a photo. */
+export const PhotoCamera = lazyView(async () => (await loadCamera()).PhotoViewfinder);
+
+export type { ReadyCamera } from './camera';

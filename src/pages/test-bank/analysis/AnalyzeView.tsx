@@ -36,6 +36,20 @@ export function AnalyzeView({ analyzeObj, mode, nextQuestion }: AnalyzeViewProps
           {nextQuestion && <Chip chosen title="下一题" end="arrow" onPress={nextQuestion} />}
         </View>
       )}
+      <WrittenAnalysis bookResult={bookResult} paragraphs={written ? [written] : []} />
+      {!!video?.thumbUrl && (
+        <Block label="【视频讲解】">
+          <ExplanationVideo video={video} />
+        </Block>
+      )}
+    </View>
+  );
+}
+
+/** What the textbook says and the written explanation, each only if there is one. */
+export function WrittenAnalysis({ bookResult, paragraphs }: { bookResult: string; paragraphs: string[] }) {
+  return (
+    <>
       {!!bookResult && (
         <Block label="【教材还原9版答案】">
           <Text color="ink2" style={styles.text}>
@@ -43,19 +57,16 @@ export function AnalyzeView({ analyzeObj, mode, nextQuestion }: AnalyzeViewProps
           </Text>
         </Block>
       )}
-      {!!written && (
+      {paragraphs.length > 0 && (
         <Block label="【答案解析】">
-          <Text color="ink2" style={styles.text}>
-            {written}
-          </Text>
+          {paragraphs.map((paragraph, position) => (
+            <Text key={position} color="ink2" style={styles.text}>
+              {paragraph}
+            </Text>
+          ))}
         </Block>
       )}
-      {!!video?.thumbUrl && (
-        <Block label="【视频讲解】">
-          <ExplanationVideo video={video} />
-        </Block>
-      )}
-    </View>
+    </>
   );
 }
 
