@@ -16,7 +16,7 @@ export function InvertedList<Item>({
   return (
     <FlatList
       inverted
-      windowSize={5}
+      windowSize={3}
       initialNumToRender={15}
       keyboardShouldPersistTaps="handled"
       contentContainerStyle={[styles.content, contentContainerStyle]}

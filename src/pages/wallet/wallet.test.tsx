@@ -3,6 +3,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { notice } from '@/platform/dialogs';
 import { List } from '@/platform/List';
 import { currentPage, open } from '@/platform/navigation';
+import { Api } from '@/services/api';
 import { accounts, SMS_CODE } from '@preview/accounts';
 import { findMember } from '@preview/backend/world/members';
 import { walletOf } from '@preview/backend/world/wallets';
@@ -62,6 +63,14 @@ describe('a verified member', () => {
     backend().troubles.set('silent', { path: '/wallet/info' });
     await showPage(`/pages/wallet/withdraw?amount=${amount}`);
     expect(screen.getByText(`可提现  ¥${shown}`)).toBeVisible();
+  });
+
+  test('gets all of a balance with three decimals cut, never rounded up', async () => {
+    const data = { code: 200, message: '', data: { amount: '12.349' } };
+    jest.spyOn(Api, 'walletInfo').mockResolvedValueOnce({ statusCode: 200, header: {}, data });
+    await showPage('/pages/wallet/withdraw');
+    await tap('全部提现');
+    expect(screen.getByLabelText('提现金额')).toHaveDisplayValue('12.34');
   });
 
   test('is paid once, and leaves only when the page is in front again', async () => {
