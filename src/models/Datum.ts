@@ -5,6 +5,12 @@ import { postChanged, postEvents } from './postEvents';
 import { record } from './record';
 import { User } from './User';
 
+/** A document's `status`. */
+export const Review = { pending: -1, approved: 0, rejected: -2 } as const;
+
+/** A document's `securityLevel`. */
+export const Visibility = { public: 0, private: 1, paid: 2 } as const;
+
 /** A medical document, clinical guideline or clinical pathway. */
 export class Datum extends record((from) => {
   const creators = from.each('creators', (creator) => ({ name: creator.text('name') }));
@@ -42,9 +48,9 @@ export class Datum extends record((from) => {
     isCollected: from.flag('is_collected'),
     /** 0 or less is free. */
     price: from.number('price'),
-    /** 0 public, 1 for the uploader alone, 2 paid. */
+    /** A `Visibility`. */
     securityLevel: from.count('security_level'),
-    /** Of an upload: -1 under review, 0 approved, -2 rejected. */
+    /** The `Review` of an upload. */
     status: from.has('status') ? from.count('status') : undefined,
     isPassReview: from.count('check_status') === 1,
     checkReason: from.text('check_reason'),

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { shortened } from '@/base/shortened';
 import { space } from '@/base/tokens';
 import { FileIcon } from '@/images/FileIcon';
-import type { Datum } from '@/models/Datum';
+import { type Datum, Visibility } from '@/models/Datum';
 import { createStyles } from '@/platform/size';
 import { Hairline } from '@/ui/Divider';
 import { Icon } from '@/ui/Icon';
@@ -13,7 +13,6 @@ import { Text } from '@/ui/Text';
 
 import { documentKindOf } from './documentKind';
 
-const PAID = 2;
 const LONGEST_NICKNAME = 8;
 
 interface SourceItemProps<T extends Datum> {
@@ -41,7 +40,7 @@ export function SourceItem<T extends Datum>({ item, onPress, showMore, handleMor
               </Text>
             )}
             <Text variant="meta" color="meta">{`${item.views}次下载`}</Text>
-            {item.securityLevel === PAID && <Tag title="付费文档" tone="gold" />}
+            {item.securityLevel === Visibility.paid && <Tag title="付费文档" tone="gold" />}
           </View>
         </View>
         {showMore && (

@@ -5,7 +5,7 @@ import { settings } from '@/base/settings';
 import { useCardGuide } from '@/components/CardGuide/useCardGuide';
 import MoreShareButsModel from '@/components/MoreShareButsModel';
 import { NavigationBar } from '@/components/NavigationBar';
-import { Datum } from '@/models/Datum';
+import { Datum, Review, Visibility } from '@/models/Datum';
 import { open, useQuery } from '@/platform/navigation';
 import { phone } from '@/platform/phone';
 import { createStyles } from '@/platform/size';
@@ -27,7 +27,6 @@ import { useShareUnlock } from './document/useShareUnlock';
 import { ProgressWindow } from './files/progress';
 import { documentCollect } from './parts/collectToggle';
 import { BarItem, CollectItem, DocumentBar, DownloadButton } from './parts/DocumentBar';
-import { Review, Visibility } from './parts/documentCodes';
 import { useDatum } from './parts/useDatum';
 
 export default function DocumentPage() {

@@ -3,6 +3,7 @@ import { ScrollView } from 'react-native';
 import { space } from '@/base/tokens';
 import { NavigationBar } from '@/components/NavigationBar';
 import { useQuery } from '@/platform/navigation';
+import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
 import { Text } from '@/ui/Text';
 
@@ -11,8 +12,10 @@ export default function ReviewCommentPage() {
   return (
     <>
       <NavigationBar title="审核意见" />
-      <ScrollView contentContainerStyle={styles.comment}>
-        <Text variant="reading">{reason}</Text>
+      <ScrollView contentContainerStyle={{ paddingBottom: useSafeArea().bottom }}>
+        <Text variant="reading" style={styles.comment}>
+          {reason}
+        </Text>
       </ScrollView>
     </>
   );

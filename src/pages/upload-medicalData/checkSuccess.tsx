@@ -2,6 +2,7 @@ import { View } from 'react-native';
 
 import { space } from '@/base/tokens';
 import { BarIcon } from '@/components/NavigationBar';
+import { Visibility } from '@/models/Datum';
 import { back, open, useQuery } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
@@ -10,7 +11,7 @@ import { Hairline } from '@/ui/Divider';
 import { Icon } from '@/ui/Icon';
 import { Text } from '@/ui/Text';
 
-import { namesGroup, Visibility } from '../clinic/parts/documentCodes';
+import { namesGroup } from '../clinic/parts/documentCodes';
 
 const MY_UPLOADS = 3;
 

@@ -44,7 +44,12 @@ export function IssuerChoices({
   if (issuers.data.length === 0) return null;
   return (
     <View style={[styles.white, styles.tall]}>
-      <PagedList {...bareList} loader={issuers} renderItem={(issuer) => entryOf(issuer, choices)} />
+      <PagedList
+        {...bareList}
+        footer={null}
+        loader={issuers}
+        renderItem={(issuer) => entryOf(issuer, choices)}
+      />
     </View>
   );
 }

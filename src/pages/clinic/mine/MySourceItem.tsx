@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { color, radius, space } from '@/base/tokens';
 import { documentKindOf } from '@/components/DocumentList';
 import { FileIcon } from '@/images/FileIcon';
-import type { Datum } from '@/models/Datum';
+import { type Datum, Review, Visibility } from '@/models/Datum';
 import { open } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { Button } from '@/ui/Button';
@@ -11,7 +11,7 @@ import { Hairline } from '@/ui/Divider';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
 
-import { megabytes, Review, Visibility } from '../parts/documentCodes';
+import { megabytes } from '../parts/documentCodes';
 
 /** One of the member's own uploads, with the state of its review. */
 export function MySourceItem({ item, onPress }: { item: Datum; onPress: (item: Datum) => void }) {

@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { space } from '@/base/tokens';
 import { documentPages } from '@/components/MedicalDataTabs/PagedDocuments';
 import { PagedList, usePagedListLoader } from '@/components/PagedList';
+import { Review, Visibility } from '@/models/Datum';
 import { useEvent } from '@/platform/events';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
@@ -11,7 +12,6 @@ import { Chip } from '@/ui/Chip';
 import { useTabScroll } from '@/ui/CollapsibleTabs';
 import { useOpenDocument } from '@/utils/documents/useOpenDocument';
 
-import { Review, Visibility } from '../parts/documentCodes';
 import { MySourceItem } from './MySourceItem';
 import { updateDownLoadMedicalData } from './uploadEdited';
 

@@ -4,6 +4,7 @@ import type { Id } from '@/base/fields';
 import { formatBytes } from '@/base/number';
 import { color, radius, space } from '@/base/tokens';
 import { FileIcon, type FileKind } from '@/images/FileIcon';
+import { Visibility } from '@/models/Datum';
 import type { DocumentCategory } from '@/models/DocumentCategory';
 import { createStyles } from '@/platform/size';
 import { Chip } from '@/ui/Chip';
@@ -13,7 +14,6 @@ import { SelectionMark } from '@/ui/SelectionMark';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
 
-import { Visibility } from '../../clinic/parts/documentCodes';
 import type { NamedFile } from './useUploadedFile';
 
 /** `ext` is the ending of a picked file, or the type name that the server has registered. */
