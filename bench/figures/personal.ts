@@ -81,6 +81,7 @@ async function scrollHeaderAway(bench: Bench) {
   });
   return {
     cards: await redrawsOf(awayAndBack, 'post-in-view'),
+    // Without its moving ground: a browser has no native driver, and renders each animated view at every frame.
     header: await redrawsOf(awayAndBack, 'member-header'),
   };
 }

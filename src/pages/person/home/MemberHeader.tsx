@@ -41,51 +41,53 @@ export function MemberHeader({ member, isOwn, level, profession, groupCount, scr
   });
 
   return (
-    <View testID="member-header" style={[styles.header, { paddingTop: useBarHeight() }]}>
+    <View style={[styles.header, { paddingTop: useBarHeight() }]}>
       <Animated.View style={[StyleSheet.absoluteFill, { transform: [{ translateY }] }]}>
         <Arc tone="deep" />
       </Animated.View>
-      <View style={styles.top}>
-        <Tap
-          label="查看头像"
-          onPress={() => ImagePreview.show({ images: [jpegAddress(pictureOf(member))], index: 0 })}
-          style={styles.face}
-        >
-          <Avatar src={member.avatarUrl} size={88} level={level} />
-        </Tap>
-        {isOwn ? <EditButton /> : <VisitorButtons member={member} />}
-      </View>
-      <View style={styles.line}>
-        <Text variant="headline" color="white" numberOfLines={1} style={styles.cut}>
-          {member.nickName}
-        </Text>
-        <GenderIcon gender={profile.gender} size={16} />
-      </View>
-      {member.hasProfession && !!profession?.formItemList.length && (
-        <View style={styles.line}>
-          {level > 0 && <Seal level={level} size={14} />}
-          <Text variant="small" color="white" numberOfLines={2} style={styles.cut}>
-            {level === STAR_MARK ? profile.blue_intro : profession.professionLine.join(' · ')}
-          </Text>
+      <View testID="member-header">
+        <View style={styles.top}>
+          <Tap
+            label="查看头像"
+            onPress={() => ImagePreview.show({ images: [jpegAddress(pictureOf(member))], index: 0 })}
+            style={styles.face}
+          >
+            <Avatar src={member.avatarUrl} size={88} level={level} />
+          </Tap>
+          {isOwn ? <EditButton /> : <VisitorButtons member={member} />}
         </View>
-      )}
-      <Signature intro={profile.intro} isOwn={isOwn} />
-      <View style={styles.counts}>
-        <Count
-          value={member.fansCount}
-          words="粉丝"
-          onPress={() => open('/pages/person/fans-list', { userId })}
-        />
-        <Count
-          value={member.followCount}
-          words="关注"
-          onPress={() => open('/pages/person/follow-list', { userId })}
-        />
-        <Count
-          value={groupCount}
-          words="加入的小组"
-          onPress={() => open('/pages/group/userGroup', { userId })}
-        />
+        <View style={styles.line}>
+          <Text variant="headline" color="white" numberOfLines={1} style={styles.cut}>
+            {member.nickName}
+          </Text>
+          <GenderIcon gender={profile.gender} size={16} />
+        </View>
+        {member.hasProfession && !!profession?.formItemList.length && (
+          <View style={styles.line}>
+            {level > 0 && <Seal level={level} size={14} />}
+            <Text variant="small" color="white" numberOfLines={2} style={styles.cut}>
+              {level === STAR_MARK ? profile.blue_intro : profession.professionLine.join(' · ')}
+            </Text>
+          </View>
+        )}
+        <Signature intro={profile.intro} isOwn={isOwn} />
+        <View style={styles.counts}>
+          <Count
+            value={member.fansCount}
+            words="粉丝"
+            onPress={() => open('/pages/person/fans-list', { userId })}
+          />
+          <Count
+            value={member.followCount}
+            words="关注"
+            onPress={() => open('/pages/person/follow-list', { userId })}
+          />
+          <Count
+            value={groupCount}
+            words="加入的小组"
+            onPress={() => open('/pages/group/userGroup', { userId })}
+          />
+        </View>
       </View>
     </View>
   );
