@@ -1,7 +1,7 @@
 import { act, screen } from '@testing-library/react-native';
 
 import { notice } from '@/platform/dialogs';
-import { currentPage } from '@/platform/navigation';
+import { currentPage, open } from '@/platform/navigation';
 import { chapterIds, courseIds } from '@preview/backend/seed/courses';
 import { backend, showPage, signIn } from '@testing/app';
 import { goBack, pass, sentTo, tap } from '@testing/steps';
@@ -84,7 +84,54 @@ describe.each(['android', 'ios'] as const)('on %s', (system) => {
   });
 });
 
+// The app remembers a payment for as long as it runs, so each test that pays has a member and a course of its own.
+
+test('a course that was paid is not ordered again while the server still offers it', async () => {
+  await showCourse(courseIds.undated);
+  await tap(BUY);
+  await hostSays('EventWechatPaySuccess');
+  await goBack();
+  await tap(BUY);
+  await pass(600);
+  expect(currentPage().path).toBe('/pages/course/paySuccess');
+  expect(sentTo(ways.android.path)).toHaveLength(1);
+});
+
+test.each([
+  ['android', 'sub', () => hostSays('EventWechatPaySuccess')],
+  ['ios', 'uncertified', () => hostSays('EventIAPPaySuccess', RECEIPT)],
+] as const)(
+  'on %s a payment that arrives during a second order stops that one',
+  async (system, account, arrive) => {
+    await signIn(account);
+    await showCourse(courseIds.forSale, system);
+    await tap(BUY);
+    await goBack();
+    act(() => open(INTRO, { courseId: courseIds.forSale }));
+    await pass(600);
+    backend().troubles.set('slow', { path: ways[system].path });
+    await tap(BUY);
+    await arrive();
+    await pass(4000);
+    expect(hostStandIn.callsOf(ways[system].call)).toHaveLength(1);
+    expect(currentPage().path).toBe('/pages/course/paySuccess');
+  },
+);
+
+test('a receipt that a busy server turned away is sent again, with one order', async () => {
+  await signIn('admin');
+  await showCourse(courseIds.undated, 'ios');
+  backend().troubles.set('refused', { path: '/receipts/valid', once: true });
+  await tap(BUY);
+  await hostSays('EventIAPPaySuccess', { receipt: `receipt-course.${courseIds.undated}` });
+  expect(notice.get()?.text).toBe('系统繁忙，请稍后再试');
+  await tap(BUY);
+  expect(notice.get()?.text).toBe('支付成功');
+  expect(sentTo(ways.ios.path)).toHaveLength(1);
+});
+
 test('a receipt that comes after the page has closed is checked, and opens no page', async () => {
+  await signIn('main');
   await showCourse(courseIds.forSale, 'ios');
   await tap(BUY);
   await goBack();

@@ -1,6 +1,4 @@
-import type { Id } from '@/base/fields';
 import type { Course } from '@/models/Course';
-import { User } from '@/models/User';
 import { showLoading, toast, toastSuccess } from '@/platform/dialogs';
 import type { Undo } from '@/platform/events';
 import { host, hostEvents } from '@/platform/host';
@@ -8,9 +6,11 @@ import { open, type Page, usePage } from '@/platform/navigation';
 import { phone } from '@/platform/phone';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
-import { accepted, attempt, dataOf, fieldsOf } from '@/services/response';
+import { attempt, dataOf, fieldsOf } from '@/services/response';
 import { createHostPayments, MASKED_MS } from '@/utils/hostPayments';
 import { payWithWechat } from '@/utils/payWithWechat';
+
+import { confirmPayment, coursePayments, paymentKey } from './coursePayments';
 
 /** "dropped" has nothing more to say: the page was left, a newer payment took over, or a toast has told why. */
 type Outcome = 'paid' | 'cancelled' | 'failed' | 'unordered' | 'dropped';
@@ -36,55 +36,63 @@ function createOverlay(page: Page) {
   };
 }
 
-type Way = (course: Course, page: Page, overlay: ReturnType<typeof createOverlay>) => Promise<Outcome>;
+interface Purchase {
+  course: Course;
+  /** Names the member at the tap, who may have changed by the time the host replies. */
+  key: string;
+  page: Page;
+  overlay: ReturnType<typeof createOverlay>;
+}
 
-const buyWithWechat: Way = async (course, page, overlay) => {
+const settle = async (key: string): Promise<Outcome> => ((await confirmPayment(key)) ? 'paid' : 'dropped');
+
+async function buyWithWechat({ course, key, page, overlay }: Purchase): Promise<Outcome> {
   const order = dataOf(await attempt(Api.coursePay({ courseId: course.id })));
   if (!page.isOnTop()) return 'dropped';
+  // A payment that an earlier page started may have arrived meanwhile.
+  if (coursePayments.has(key)) return settle(key);
   if (!order) return 'unordered';
+
   overlay.show();
-  return (await overlay.whileHostPays(payWithWechat(order))) ?? 'dropped';
-};
+  const outcome = await overlay.whileHostPays(payWithWechat(order));
+  if (outcome === 'paid') coursePayments.set(key, 'confirmed');
+  return outcome ?? 'dropped';
+}
 
 const payInAppStore = createHostPayments({
   paid: hostEvents.EventIAPPaySuccess,
   failed: hostEvents.EventIAPPayFail,
 });
 
-/** Payments that the App Store has taken and whose check the server has not answered yet, by member and course. */
-const unchecked = new Map<string, { receipts: string | undefined; orderId: Id }>();
-
-const keyOf = (course: Course) => `${User.currentUser?.id} ${course.id}`;
-
-async function checkReceipt(key: string): Promise<Outcome> {
-  const response = await attempt(Api.appleValid({ ...unchecked.get(key) }));
-  if (response) unchecked.delete(key);
-  return accepted(response) ? 'paid' : 'dropped';
-}
-
-const buyInAppStore: Way = async (course, page, overlay) => {
-  const key = keyOf(course);
+async function buyInAppStore({ course, key, page, overlay }: Purchase): Promise<Outcome> {
   overlay.show();
-  if (unchecked.has(key)) return checkReceipt(key);
-
   const orderId = fieldsOf(await attempt(Api.courseApplePay({ courseId: course.id }))).id('order_id');
   if (!page.isOnTop()) return 'dropped';
+  if (coursePayments.has(key)) return settle(key);
   if (!orderId) return 'unordered';
 
   const reply = await overlay.whileHostPays(payInAppStore(() => host.payForProduct(course.productId)));
   if (reply?.kind !== 'paid') return reply ? 'failed' : 'dropped';
-  unchecked.set(key, { receipts: reply.payload.receipt, orderId });
+  coursePayments.set(key, { receipts: reply.payload.receipt, orderId });
   // Under another account the server would refuse the order, and the receipt would be lost.
-  return key === keyOf(course) ? checkReceipt(key) : 'dropped';
-};
+  return key === paymentKey(course) ? settle(key) : 'dropped';
+}
+
+function buyUnlessPaid(purchase: Purchase) {
+  if (!coursePayments.has(purchase.key))
+    return phone.isIos ? buyInAppStore(purchase) : buyWithWechat(purchase);
+  purchase.overlay.show();
+  return settle(purchase.key);
+}
 
 /** Returns the function that buys a course, one purchase at a time. A started payment is heard also after the page has closed. */
 export function usePurchase() {
   const page = usePage();
   const [buy] = useSubmitOnce(async (course: Course) => {
     const overlay = createOverlay(page);
-    const way = phone.isIos ? buyInAppStore : buyWithWechat;
-    const outcome = await way(course, page, overlay).finally(overlay.hide);
+    const outcome = await buyUnlessPaid({ course, key: paymentKey(course), page, overlay }).finally(
+      overlay.hide,
+    );
     if (outcome !== 'paid') return toast(TOASTS[outcome] ?? '');
 
     toastSuccess('支付成功');
