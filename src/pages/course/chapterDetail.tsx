@@ -14,9 +14,7 @@ export default function ChapterLessonsPage() {
   const { value: counts } = useLoaded(
     () => Api.lessonCount({ kcDirectoryId: chapterId }),
     ChapterCounts.parseJson,
-    {
-      everyShow: true,
-    },
+    { everyShow: true },
   );
 
   return (

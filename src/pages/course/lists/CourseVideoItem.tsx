@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 
-import { radius, space } from '@/base/tokens';
+import { color, radius, space } from '@/base/tokens';
 import type { Course } from '@/models/Course';
 import { createStyles } from '@/platform/size';
 import { Picture } from '@/ui/Picture';
@@ -26,8 +26,15 @@ export function CourseVideoItem({ item, onPress }: { item: Course; onPress: (ite
 }
 
 const styles = createStyles({
-  card: { flexDirection: 'row', gap: 12, paddingVertical: 12, paddingHorizontal: space.gutter },
+  card: {
+    flexDirection: 'row',
+    gap: 12,
+    paddingVertical: 14,
+    paddingHorizontal: space.gutter,
+    borderBottomWidth: space.hair,
+    borderBottomColor: color.line,
+  },
   cover: { width: 130, height: 74, borderRadius: radius.image },
-  words: { flex: 1, minWidth: 0, justifyContent: 'space-between' },
-  figures: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  words: { flex: 1, minWidth: 0, gap: 5 },
+  figures: { marginTop: 'auto', flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
 });
