@@ -28,6 +28,7 @@ const behindTaps = [
   pageVisit('/pages/post/index', ['考前复习正需要。'], `postId=${postIds.anonymous}`),
   pageVisit('/pages/post/illness-case', ['更多', '发送PDF']),
   pageVisit('/pages/post/video-feed', ['更多', '保存视频']),
+  pageVisit('/pages/course/courseDetail', ['全屏']),
   pageVisit('/pages/scan/index', ['相册']),
   pageVisit('/pages/search-question-by-pic/index', ['相册', '确定', '题目2']),
   pageVisit('/pages/recruit/helper', ['全部地区', '云陵省']),

@@ -95,6 +95,14 @@ test('a lesson that arrives under another page does not start', async () => {
   expect(surface().props.paused).toBe(true);
 });
 
+test('a lesson that arrives while the member is in another app does not start', async () => {
+  backend().troubles.set('slow', { path: '/kc/lesson-detail', once: true });
+  await showLesson(lessonIds.begun);
+  act(() => hostStandIn.leaveApp());
+  await pass(20_000);
+  expect(surface().props.paused).toBe(true);
+});
+
 test('in a course not bought, a lesson that is not free leads to the introduction', async () => {
   await showLesson(lessonIds.free, chapterIds.bloodGas);
   await tap('课程导学');

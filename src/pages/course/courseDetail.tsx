@@ -4,8 +4,8 @@ import { StyleSheet, View } from 'react-native';
 import { color } from '@/base/tokens';
 import { NavigationBar } from '@/components/NavigationBar';
 import type { Lesson } from '@/models/Course';
-import { useForeground } from '@/platform/foreground';
-import { back, useHide, useIsShown, useQuery } from '@/platform/navigation';
+import { useForeground, useShowOrReturn } from '@/platform/foreground';
+import { back, useHide, useQuery } from '@/platform/navigation';
 import { phone } from '@/platform/phone';
 import { useSafeArea } from '@/platform/safeArea';
 import { useLightStatusBar } from '@/platform/statusBar';
@@ -23,7 +23,7 @@ export default function LessonPage() {
   const { viewing, chosenId, choose } = useLessonChoice(lessonId);
   const player = useRef<VideoHandle>(null);
   const overlay = useLiveOverlay();
-  const isShown = useIsShown();
+  const [isWatched, setIsWatched] = useState(true);
   const [isFull, setIsFull] = useState(false);
 
   // A late switch between a live and a recorded lesson brings a new box, which begins small.
@@ -37,8 +37,14 @@ export default function LessonPage() {
     player.current?.setPaused(true);
     viewing?.save();
   }
-  useHide(pauseAndSave);
-  useForeground({ onLeave: pauseAndSave });
+
+  function onLeave() {
+    setIsWatched(false);
+    pauseAndSave();
+  }
+  useHide(onLeave);
+  useForeground({ onLeave });
+  useShowOrReturn(() => setIsWatched(true));
 
   if (!viewing) return <NavigationBar />;
   const { lesson } = viewing;
@@ -51,14 +57,15 @@ export default function LessonPage() {
 
   return (
     <View style={styles.page}>
-      <VideoArea>
+      <VideoArea isFull={isFull}>
         {viewing.isRecorded ? (
           <Video
             ref={player}
             url={lesson.videoUrl}
+            videoId={viewing.id}
             poster={lesson.isAdvance ? lesson.coverUrl : lesson.videoThumbUrl}
-            // The detail may arrive when another page has covered this one.
-            autoPlay={isShown}
+            // The detail may arrive when another page or another app is in front.
+            autoPlay={isWatched}
             onProgress={viewing.onProgress}
             onWindowChange={(mode) => setIsFull(mode === 'full')}
             onSmallBack={() => back()}
@@ -74,10 +81,11 @@ export default function LessonPage() {
   );
 }
 
-function VideoArea({ children }: { children: ReactNode }) {
+/** The full screen leaves no room for Android's status bar, which would push the picture's foot out of view. */
+function VideoArea({ isFull, children }: { isFull: boolean; children: ReactNode }) {
   const { top } = useSafeArea();
   useLightStatusBar();
-  return <View style={[styles.area, phone.isAndroid && { paddingTop: top }]}>{children}</View>;
+  return <View style={[styles.area, phone.isAndroid && !isFull && { paddingTop: top }]}>{children}</View>;
 }
 
 const styles = StyleSheet.create({

@@ -25,3 +25,4 @@ export { PageScroll, usePageScroll } from './PageScroll';
 export { PullDownControl } from './PullDownControl';
 export { setTabBadge } from './tabBadges';
 export { useHandBack } from './useHandBack';
+export { useHiddenSystemBar } from './useHiddenSystemBar';

@@ -1,15 +1,45 @@
 import { useEventListener } from 'expo';
 import { useVideoPlayer, type VideoPlayer, VideoView } from 'expo-video';
-import { useEffect, useImperativeHandle, useRef } from 'react';
+import { useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { useForeground } from '../foreground';
 import type { SurfaceProps } from './Surface.types';
 
 const PROGRESS_EVERY_SECONDS = 0.25;
+/** A video that is ready and stands still for so long was paused by the system, not by a seek or a slow network. */
+const INTERRUPTED_MS = 2000;
 
 function seekTo(player: VideoPlayer, seconds: number) {
   player.currentTime = seconds;
+}
+
+/** The library has no event for a pause that the system made. */
+function useInterruption(
+  player: VideoPlayer,
+  { paused, onInterrupt }: Pick<SurfaceProps, 'paused' | 'onInterrupt'>,
+) {
+  const isWatched = !paused && !!onInterrupt;
+  const report = useEffectEvent(() => {
+    if (!player.playing && player.status === 'readyToPlay') onInterrupt?.();
+  });
+
+  useEffect(() => {
+    if (!isWatched) return undefined;
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    function waitAnew() {
+      clearTimeout(timer);
+      timer = setTimeout(report, INTERRUPTED_MS);
+    }
+    const listeners = [
+      player.addListener('playingChange', waitAnew),
+      player.addListener('statusChange', waitAnew),
+    ];
+    return () => {
+      clearTimeout(timer);
+      for (const listener of listeners) listener.remove();
+    };
+  }, [player, isWatched]);
 }
 
 export function Surface({ ref, ...props }: SurfaceProps) {
@@ -28,6 +58,7 @@ export function Surface({ ref, ...props }: SurfaceProps) {
 
   // The system stops a video when the app is left, as for a share, and never starts it again.
   useForeground({ onReturn: () => !paused && !controls && player.play() });
+  useInterruption(player, props);
 
   // The library reports no finished seek, but both phones report the time after one, also while paused.
   const isSeeking = useRef(false);
@@ -69,6 +100,8 @@ export function Surface({ ref, ...props }: SurfaceProps) {
       style={StyleSheet.absoluteFill}
       nativeControls={controls}
       contentFit={fit}
+      // The iPhone would put its button for copying text on a paused slide, where it takes no touches.
+      allowsVideoFrameAnalysis={controls}
       // Android's default surface neither scrolls smoothly with a list nor lets views lie above it.
       surfaceType="textureView"
       onFirstFrameRender={onFirstFrame}

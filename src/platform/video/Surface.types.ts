@@ -13,6 +13,8 @@ export interface SurfaceProps {
   paused: boolean;
   fit: 'contain' | 'cover';
   onPlay?: () => void;
+  /** The system has paused it and will not start it again: for a call, say, or when the earphones come out. */
+  onInterrupt?: () => void;
   /** Called once, with a duration above 0, in seconds. */
   onLoad?: (duration: number) => void;
   onFirstFrame: () => void;

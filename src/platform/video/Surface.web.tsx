@@ -16,7 +16,7 @@ const bufferedUntil = ({ buffered }: HTMLVideoElement) =>
 
 export function Surface({ ref, ...props }: SurfaceProps) {
   const { uri, controls, loop, paused, fit, onPlay, onFirstFrame, onProgress, onFailure } = props;
-  const { onLoad, onBuffer, onSeek, onEnd } = props;
+  const { onLoad, onBuffer, onSeek, onEnd, onInterrupt } = props;
   const element = useRef<HTMLVideoElement>(null);
   const [autoPlay] = useState(!paused);
 
@@ -46,6 +46,9 @@ export function Surface({ ref, ...props }: SurfaceProps) {
       playsInline
       style={{ position: 'absolute', width: '100%', height: '100%', objectFit: fit }}
       onPlay={onPlay}
+      onPause={({ currentTarget: video }) => {
+        if (!paused && video.paused && !video.ended) onInterrupt?.();
+      }}
       onLoadedData={onFirstFrame}
       onLoadedMetadata={({ currentTarget: { duration } }) => {
         if (duration > 0 && Number.isFinite(duration)) onLoad?.(duration);

@@ -146,6 +146,17 @@ describe('seeking', () => {
     expect(sought()).toEqual([]);
   });
 
+  test('the dot stays under a finger that takes it while the controls fade out', async () => {
+    await showPlayer();
+    await showControls();
+    tapPicture();
+    await pass(100);
+    touch('播放进度', [[135, 190]], 'stays down');
+    await pass(400);
+    act(() => screen.getByLabelText('播放进度').props.onResponderRelease());
+    expect(sought()).toEqual([20]);
+  });
+
   test.each<[string, number[], number]>([
     ['along the track', [103, 135], 20],
     ['past its end', [103, 400], 98],
@@ -187,6 +198,27 @@ test.each<[string, (player: VideoHandle | null) => void, boolean]>([
   expect(screen.getByLabelText('继续播放')).toBeOnTheScreen();
   screen.rerender(<Video url="b.mp4" ref={ref} />);
   expect(surface().props).toMatchObject({ uri: 'b.mp4', paused: waits });
+});
+
+test('a video that broke off goes on where it stood, and another at the same address starts anew', async () => {
+  await showPlayer({ position: 61 });
+  report('onFailure');
+  await tap('继续播放');
+  report('onLoad', 100);
+  expect([sought(), surface().props.paused]).toEqual([[61], false]);
+
+  screen.rerender(<Video url="a.mp4" videoId={2} />);
+  report('onLoad', 100);
+  await showControls();
+  expect(screen.getByText('00:00')).toBeOnTheScreen();
+  expect(sought()).toEqual([61]);
+});
+
+test('after the system has paused the video, one tap plays it on', async () => {
+  await showPlayer();
+  report('onInterrupt');
+  await tap('继续播放');
+  expect(surface().props.paused).toBe(false);
 });
 
 test.each([

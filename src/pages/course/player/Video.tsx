@@ -18,14 +18,14 @@ import { VideoBox } from './VideoBox';
 
 /** The player of recorded lessons, with controls of its own. */
 export function Video({ ref, ...props }: VideoProps) {
-  const { url, poster, repeat = false, statusBar, continuous, renderAllSeenList } = props;
+  const { url, videoId, poster, repeat = false, statusBar, continuous, renderAllSeenList } = props;
   const [player] = useState(() => createPlayer(props));
   const state = useObserved(player.state);
   const parts = { player, state };
 
   useInsertionEffect(() => player.follow(props));
   useImperativeHandle(ref, () => player.handle, [player]);
-  useLayoutEffect(() => player.forgetVideo(), [player, url]);
+  useLayoutEffect(() => player.forgetVideo(), [player, url, videoId]);
   useEffect(() => player.stopTimers, [player]);
 
   return (
@@ -34,7 +34,7 @@ export function Video({ ref, ...props }: VideoProps) {
       <VideoBox isFull={state.isFull} onLeaveFull={player.handle.changeSmallBox}>
         <View style={[styles.picture, props.style]}>
           <Surface
-            key={`${state.attempt} ${url}`}
+            key={`${state.attempt} ${videoId} ${url}`}
             ref={(surface) => player.holdSurface(surface)}
             uri={url}
             controls={false}

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 
 import { color } from '@/base/tokens';
-import { useHide } from '@/platform/navigation';
+import { useHiddenSystemBar, useHide } from '@/platform/navigation';
 import { ownsDrags } from '@/platform/ownsDrags';
 import { lockLandscape, lockPortrait, SCREEN_TURNS, uprightScreen } from '@/platform/screen';
 
@@ -41,6 +41,7 @@ export function VideoBox({ isFull, onLeaveFull, children }: VideoBoxProps) {
     return lockPortrait;
   }, [isFull]);
 
+  useHiddenSystemBar(isFull);
   useHide(() => isFull && onLeaveFull());
 
   return (

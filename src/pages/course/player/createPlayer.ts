@@ -24,6 +24,8 @@ export function createPlayer(firstProps: VideoProps) {
   let lastSingleTapAt = -Infinity;
   /** The pause was asked for, and so outlasts a change of address; one at the end or after a failure does not. */
   let isHeld = state.get().paused;
+  /** Where a video that is loaded again after a failure goes on, in seconds. */
+  let resumeAt = 0;
   let restart: ReturnType<typeof setTimeout> | undefined;
 
   function setPaused(paused: boolean) {
@@ -58,7 +60,7 @@ export function createPlayer(firstProps: VideoProps) {
 
   function changeWindows(isFull: boolean) {
     change({ isFull, showConts: false });
-    drag.letGo();
+    drag.drop();
     props().onWindowChange?.(isFull ? 'full' : 'small');
   }
 
@@ -115,6 +117,7 @@ export function createPlayer(firstProps: VideoProps) {
       props().onLoad?.({ duration });
       change({ duration, showEpisodes: false, admRePlay: false });
       controls.jump(false);
+      if (resumeAt > 0) seek(resumeAt);
     },
     onFirstFrame() {
       change({ hasPicture: true });
@@ -128,6 +131,7 @@ export function createPlayer(firstProps: VideoProps) {
       if (state.get().stop === 'ended') change({ stop: undefined });
       props().onSeek?.({ currentTime });
     },
+    onInterrupt: () => change({ paused: true }),
     onEnd() {
       const wasPaused = state.get().paused;
       if (!props().repeat) {
@@ -139,6 +143,7 @@ export function createPlayer(firstProps: VideoProps) {
     },
     onFailure() {
       props().onError?.();
+      resumeAt = drag.position() || resumeAt;
       change({ paused: true, stop: 'failed', showLoading: false });
     },
   };
@@ -165,7 +170,8 @@ export function createPlayer(firstProps: VideoProps) {
     forgetVideo() {
       clearTimeout(restart);
       change({ paused: isHeld, stop: undefined, duration: 0, hasPicture: false, showLoading: false });
-      drag.letGo();
+      resumeAt = 0;
+      drag.drop();
       showPosition(0, 0);
     },
 

@@ -55,10 +55,15 @@ export function createSeekDrag({ state, props, seek }: PlayerCore, controls: Con
   /** Without a target nothing is sought, and the bar goes back to the playback position. */
   function end(target?: number) {
     if (target !== undefined) seek(target >= state.get().duration ? target - END_MARGIN : target);
-    display.set({ length: target === undefined ? undefined : display.get().length });
+    drop(target === undefined ? undefined : display.get().length);
+    controls.activateAutoHide();
+  }
+
+  /** Forgets the drag. The played part keeps `length`, if given, until the video has followed. */
+  function drop(length?: number) {
+    display.set({ length });
     isUnderWay = false;
     pan = grip = undefined;
-    controls.activateAutoHide();
   }
 
   function movePan(point: Point) {
@@ -77,6 +82,8 @@ export function createSeekDrag({ state, props, seek }: PlayerCore, controls: Con
   function startDot({ x }: Point) {
     const { duration, showOpenVip } = state.get();
     if (duration <= 0 || showOpenVip) return;
+    // A fade that ran on would take the dot from under the finger, and its release would never be heard.
+    controls.jump(true);
     grip = x - (TRACK_START + (display.get().length ?? lengthAt(position)) - DOT_SHIFT);
     const ring = props().dotBorderColor ?? DOT_RING;
     show({ ring, tip: formatSeconds(position), length: x - TRACK_START });
@@ -99,6 +106,7 @@ export function createSeekDrag({ state, props, seek }: PlayerCore, controls: Con
   return {
     display,
     isUnderWay: () => isUnderWay,
+    position: () => position,
     startPan(start: Point) {
       controls.stopAutoHide();
       pan = { start, samples: [] };
@@ -110,6 +118,7 @@ export function createSeekDrag({ state, props, seek }: PlayerCore, controls: Con
     moveDot,
     releaseDot,
     cancel: () => end(),
+    drop,
 
     notePosition(seconds: number) {
       if (!isUnderWay) position = seconds;

@@ -32,6 +32,8 @@ export interface BarColors {
 
 export interface VideoProps extends BarColors {
   url: string;
+  /** Another id starts the video anew, also when its address is the same. */
+  videoId?: string | number;
   /** Covers the box until the video's first picture is there. */
   poster?: string;
   autoPlay?: boolean;
