@@ -616,12 +616,14 @@ export const pages = {
   '/pages/test-game/answer': {
     config: scrolling,
     query: ['id', 'nowItem'],
+    closedToLinks: true,
     placesScroll: true,
     load: () => import('@/pages/test-game/answer'),
   },
   '/pages/test-game/result': {
     config: scrolling,
     query: ['checkResult'],
+    closedToLinks: true,
     placesScroll: true,
     load: () => import('@/pages/test-game/result'),
   },

@@ -35,9 +35,7 @@ export default function AnswerCardPage() {
     () =>
       withLoading(
         isDaily ? Api.dailyTestStatusList({ chapterId }) : Api.chapterTestStatusList({ chapterId, mode }),
-        {
-          text: '加载中...',
-        },
+        { text: '加载中...' },
       ),
     rowsAs(readStatusCell),
     { everyShow: true },

@@ -6,6 +6,7 @@ import { usePostEvents } from '@/models/postEvents';
 import { TestItem } from '@/models/TestItem';
 import { toast } from '@/platform/dialogs';
 import { usePage, usePageScroll, useQuery, useReachBottom } from '@/platform/navigation';
+import { useSafeArea } from '@/platform/safeArea';
 import { px } from '@/platform/size';
 import { Api } from '@/services/api';
 import { rowsAs } from '@/services/response';
@@ -26,6 +27,7 @@ export default function CollectedQuestionsPage() {
     endless: true,
   });
   const { data: rows, loadingType, setData } = questions;
+  const { bottom } = useSafeArea();
 
   usePostEvents(TestItem, {
     changed: ({ id, isCollect }) =>
@@ -47,6 +49,7 @@ export default function CollectedQuestionsPage() {
         loader={questions}
         onEndReached={undefined}
         footer={null}
+        contentContainerStyle={{ paddingBottom: bottom }}
         renderItem={(question) => (
           <QuestionRow question={question} among={rows} corner={<Star question={question} />} />
         )}

@@ -94,7 +94,7 @@ export default function WrongBookPage() {
           loader={book.loader}
           pullDown={false}
           loading={null}
-          onEndReached={() => !isFiltering && rows.length > 0 && book.loader.getData('more')}
+          onEndReached={() => !isFiltering && rows.length > 0 && book.loadMore()}
           footer={loadingType === 'nomore' && rows.length > 0 ? <EndOfBook /> : null}
           renderItem={(question) => (
             <QuestionRow

@@ -11,7 +11,6 @@ import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
 import { attempt, dataOf, succeeded } from '@/services/response';
-import { useAppSelector } from '@/store';
 import { Button } from '@/ui/Button';
 
 import { markExam } from './mock/cache';
@@ -20,6 +19,7 @@ import { useExamRanking, useExamScore, useListing, useRedo } from './mock/examHo
 import { ranksByScore } from './records/bankKinds';
 import { InviteButton, paperTitle, unitsTitle } from './records/invitation';
 import { RankingTitle, UserCell } from './records/ranking';
+import { useCurrentBank } from './records/useCurrentBank';
 import { ReportCard } from './reports/ReportCard';
 import { ReportFrame } from './reports/ReportFrame';
 import type { Head } from './reports/ReportHead';
@@ -32,12 +32,12 @@ const RANKING_MARGIN = 18;
 export default function MockExamReportPage() {
   const page = usePage();
   const examId = useQuery<'/pages/test-bank/mock-test-result'>().testId || '0';
-  const bank = useAppSelector((state) => state.testBank.testBank);
+  const { bank, bankId } = useCurrentBank();
   const isScore = ranksByScore(bank);
   const { name, createdOn, units } = useExam(examId);
   const { testCount, answerCount } = totalsOf(units);
   const isOnePaper = units.length <= 1;
-  const listing = useListing(examId);
+  const listing = useListing(examId, bankId);
   const { score } = useExamScore(examId);
   const { ranking, ownScore, ownRow } = useExamRanking(examId, { loadsAtOpening: true });
   const { bottom } = useSafeArea();

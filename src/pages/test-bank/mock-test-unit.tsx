@@ -10,7 +10,6 @@ import { toast, withLoading } from '@/platform/dialogs';
 import { open, usePage, useQuery, useShow } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
-import { useAppSelector } from '@/store';
 import { Button } from '@/ui/Button';
 import { CollapsibleTabs, useTabScroll } from '@/ui/CollapsibleTabs';
 import { useLoaded } from '@/utils/loading/useLoaded';
@@ -21,12 +20,13 @@ import { useExamRanking, useExamScore, useListing, useRedo } from './mock/examHo
 import { ProgressCard } from './mock/ProgressCard';
 import { InviteButton, unitsTitle } from './records/invitation';
 import { type RankingRow, RankingTitle, UserCell } from './records/ranking';
+import { useCurrentBank } from './records/useCurrentBank';
 
 /** A mock exam that is taken unit by unit, above its ranking. */
 export default function MockExamUnitsPage() {
   const page = usePage();
   const examId = useQuery<'/pages/test-bank/mock-test-unit'>().testId || '0';
-  const bankId = useAppSelector((state) => state.testBank.testBank.id);
+  const { bank, bankId } = useCurrentBank();
   const { value: exam, reload } = useLoaded(
     () => withLoading(Api.testUnit({ directory_id: examId }), { mask: true }),
     readExam,
@@ -34,13 +34,13 @@ export default function MockExamUnitsPage() {
   );
   const units = exam?.units ?? [];
   const { testCount, answerCount } = totalsOf(units);
-  const listing = useListing(examId);
+  const listing = useListing(examId, bankId);
   const { score, reloadScore } = useExamScore(examId);
   const { ranking, ownRow } = useExamRanking(examId, { loadsAtOpening: false });
   useShow(() => ranking.getData('restart'));
 
   const redo = useRedo(examId, () => {
-    cacheExams(bankId, []);
+    cacheExams(bank.id, []);
     if (!page.isOnTop()) return;
     ranking.getData('restart');
     void Promise.all([reload(), reloadScore()]);

@@ -9,18 +9,18 @@ import { SharePoster } from '@/components/SharePoster';
 import { open, PageScroll, useQuery } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles, px } from '@/platform/size';
-import { useAppSelector } from '@/store';
 import { Button } from '@/ui/Button';
 import { Hairline } from '@/ui/Divider';
 import { Picture } from '@/ui/Picture';
 
 import { ExamCard } from './mock/ExamCard';
 import { useExamList } from './mock/useExamList';
+import { useCurrentBank } from './records/useCurrentBank';
 
 export default function MockExamsPage() {
   const { topicType, title } = useQuery<'/pages/test-bank/mock-test'>();
-  const bank = useAppSelector((state) => state.testBank.testBank);
-  const exams = useExamList(bank.id);
+  const { bank, bankId } = useCurrentBank(topicType);
+  const exams = useExamList(bankId);
   const [showsGroup, setShowsGroup] = useState(false);
   const { bottom } = useSafeArea();
   const isPostgraduate = topicType === '5' || bank.wrongBookName.includes('考研专硕');

@@ -15,13 +15,14 @@ import {
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
-import { store, useAppSelector } from '@/store';
+import { store } from '@/store';
 import { Ring } from '@/ui/Ring';
 import { Text } from '@/ui/Text';
 import { useLoaded } from '@/utils/loading/useLoaded';
 import { useRows } from '@/utils/loading/useRows';
 
 import { Figures } from './records/Figures';
+import { useCurrentBank } from './records/useCurrentBank';
 import { AnalysisButtons, CardGrid } from './reports/cardBlock';
 import { REPORT_MARGIN, ReportDivider, ReportFrame } from './reports/ReportFrame';
 import { isAllRight, readScore, type Score } from './reports/score';
@@ -41,7 +42,7 @@ export default function ReportPage() {
   const listsItself = type === ReportType.wrongBook || type === ReportType.daily;
   const once = useOneMove();
   const { bottom } = useSafeArea();
-  const bankName = useAppSelector((state) => state.testBank.testBank.name);
+  const { bank } = useCurrentBank();
 
   // Read once: a later hand-in belongs to another report.
   const [stored] = useState(() => store.getState().testBank.answerReport);
@@ -76,7 +77,7 @@ export default function ReportPage() {
     <ReportFrame title={isChapter ? '本章报告' : '本次报告'}>
       <View style={styles.report}>
         <Text variant="title" numberOfLines={1} style={styles.heading}>
-          {type === ReportType.daily ? `${bankName}每日练习` : score.heading}
+          {type === ReportType.daily ? `${bank.name}每日练习` : score.heading}
         </Text>
         {type === ReportType.daily && (
           <Text variant="small" color="meta">{`${score.timeMessage} ${score.checkInMessage}`}</Text>

@@ -11,7 +11,7 @@ import { createStyles } from '@/platform/size';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
 import { dataOf } from '@/services/response';
-import { store, useAppSelector } from '@/store';
+import { store } from '@/store';
 import { testBankActions } from '@/store/testBank';
 import { BottomBar } from '@/ui/BottomBar';
 import { Button } from '@/ui/Button';
@@ -21,6 +21,7 @@ import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
 
 import { isGradeBank } from './records/bankKinds';
+import { useCurrentBank } from './records/useCurrentBank';
 import { type Choice, stepOf } from './setup/steps';
 import { clearChoices, storedChoice } from './setup/storedChoices';
 
@@ -32,7 +33,7 @@ export default function SetUpTestPage() {
   const query = useQuery<'/pages/test-bank/select-config'>();
   const passedOn = { topicType: query.topicType || 0, isTeam: query.isTeam || '0' };
   const isTeam = query.isTeam === '1';
-  const bank = useAppSelector((state) => state.testBank.testBank);
+  const { bank } = useCurrentBank();
   const step = stepOf(query, bank);
   const [items, setItems] = useState<readonly Choice[]>([]);
   const [ids, setIds] = useState<readonly Id[]>([]);
@@ -76,16 +77,11 @@ export default function SetUpTestPage() {
   });
 
   function goOn() {
-    const [first] = chosen;
-    if (!first) toast('请至少选择一项');
-    else if (step.keep)
-      openStep(
-        step.keep(
-          chosen.map(({ id }) => id),
-          isAll,
-        ),
-      );
-    else void generate(first.id);
+    const chosenIds = chosen.map(({ id }) => id);
+    const [first] = chosenIds;
+    if (first === undefined) toast('请至少选择一项');
+    else if (step.keep) openStep(step.keep(chosenIds, isAll));
+    else void generate(first);
   }
 
   return (

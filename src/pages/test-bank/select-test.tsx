@@ -11,7 +11,6 @@ import { open, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
 import { rowsAs } from '@/services/response';
-import { useAppSelector } from '@/store';
 import { Button } from '@/ui/Button';
 import { Band } from '@/ui/Divider';
 import { Text } from '@/ui/Text';
@@ -19,6 +18,7 @@ import { Text } from '@/ui/Text';
 import { RecordRow } from './history/RecordRow';
 import { openRecord } from './history/storedRecord';
 import { isGradeBank } from './records/bankKinds';
+import { useCurrentBank } from './records/useCurrentBank';
 import { clearChoices } from './setup/storedChoices';
 
 type TakenTest = DailyRecord | TeamTestRecord;
@@ -48,7 +48,7 @@ export default function SelectTestPage() {
   const query = useQuery<'/pages/test-bank/select-test'>();
   const { isDaily, topicType, systemId, yearId } = query;
   const isTeam = query.isTeam === '1';
-  const bank = useAppSelector((state) => state.testBank.testBank);
+  const { bank } = useCurrentBank();
   const { source, intro } = textsOf(bank, isTeam);
   const [checkCertified, cardGuide] = useCardGuide({
     guide: 'modal',

@@ -6,7 +6,6 @@ import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
 import { fieldsOf, rowsAs } from '@/services/response';
-import { useAppSelector } from '@/store';
 import { BottomBar } from '@/ui/BottomBar';
 import { qrLink } from '@/utils/links/handleUrl';
 import { useLoaded } from '@/utils/loading/useLoaded';
@@ -14,6 +13,7 @@ import { useLoaded } from '@/utils/loading/useLoaded';
 import { isCollegeYear } from './records/bankKinds';
 import { InviteButton, teamInvitation } from './records/invitation';
 import { RankingTitle, readRankingRow, UserCell } from './records/ranking';
+import { useCurrentBank } from './records/useCurrentBank';
 import { AnalysisButtons, CardGrid } from './reports/cardBlock';
 import { compositionOf, headOf } from './reports/generatedTexts';
 import { ReportCard } from './reports/ReportCard';
@@ -32,7 +32,7 @@ export default function GeneratedTestReportPage() {
   const isFresh = query.pageType !== '1';
   const isTeam = query.isTeam === '1';
   const myId = useCurrentUser()?.id;
-  const bank = useAppSelector((state) => state.testBank.testBank);
+  const { bank } = useCurrentBank();
   const { bottom } = useSafeArea();
 
   // The QR code of another member's report leads to the test bank.

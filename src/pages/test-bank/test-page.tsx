@@ -17,6 +17,7 @@ import { PaperCard } from './mock/PaperCard';
 import { isCollegeYear, ranksByScore } from './records/bankKinds';
 import { paperTitle, teamInvitation } from './records/invitation';
 import { RankingTitle, UserCell } from './records/ranking';
+import { useCurrentBank } from './records/useCurrentBank';
 
 const PATH = '/pages/test-bank/test-page';
 const UNNAMED = '试卷题目组合';
@@ -26,19 +27,17 @@ const FIXED_DATES: Record<string, string> = { 28589: '2021-12-10' };
 /** A team test or a mock exam before it is answered. */
 export default function TestPaperPage() {
   const { chapterId, isMockTest } = useQuery<typeof PATH>();
-  const bank = useAppSelector((state) => state.testBank.testBank);
   const Paper = isMockTest ? MockPaper : TeamPaper;
   return (
     <>
       <NavigationBar title="试卷" />
-      <Paper paperId={chapterId || '0'} bank={bank} />
+      <Paper paperId={chapterId || '0'} />
     </>
   );
 }
 
 interface PaperProps {
   paperId: string;
-  bank: TestBank;
 }
 
 function readDetails(json: unknown) {
@@ -53,10 +52,11 @@ const useDetails = (paperId: string) =>
 
 const typeLine = (bank: TestBank) => `类型：${bank.wrongBookName}${isCollegeYear(bank) ? '本科期末' : ''}`;
 
-function TeamPaper({ paperId, bank }: PaperProps) {
+function TeamPaper({ paperId }: PaperProps) {
+  const { bank, bankId } = useCurrentBank();
   const { topicType, isTeam } = useQuery<typeof PATH>();
   const { value: details } = useDetails(paperId);
-  const listing = useListing(paperId);
+  const listing = useListing(paperId, bankId);
   // What the set-up stored belongs to the paper that it made, not to one that a link names.
   const stored = useAppSelector((state) => state.testBank.infoInSmartTest);
   const made = stored.id === paperId ? stored : (details?.paper ?? new TestChapter());
@@ -93,10 +93,11 @@ function TeamPaper({ paperId, bank }: PaperProps) {
   );
 }
 
-function MockPaper({ paperId, bank }: PaperProps) {
+function MockPaper({ paperId }: PaperProps) {
+  const { bank, bankId } = useCurrentBank();
   const { value: exam } = useLoaded(() => Api.testUnit({ directory_id: paperId }), readExam);
   const { value: details, isLoading } = useDetails(paperId);
-  const listing = useListing(paperId);
+  const listing = useListing(paperId, bankId);
   const { ranking } = useExamRanking(paperId, { loadsAtOpening: true });
   const { bottom } = useSafeArea();
   const paper =

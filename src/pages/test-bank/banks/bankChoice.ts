@@ -50,6 +50,18 @@ export async function storedChoice(): Promise<TestBankChoice | undefined> {
     : undefined;
 }
 
+const NEVER_CHOSEN_IDS = [11, 12, 13, 14];
+
+/** Puts the bank that the choice names into the store; if the list does not offer it, the list's first. */
+export function chooseBankFromList(banks: readonly TestBank[], { topicType, testType }: TestBankChoice) {
+  if (isSkillType(testType)) return;
+  const named = banks.find(
+    ({ id, show }) => show && !NEVER_CHOSEN_IDS.includes(Number(id)) && Number(id) === Number(topicType),
+  );
+  const bank = named ?? banks[0];
+  if (bank) store.dispatch(testBankActions.switchBank(bank));
+}
+
 export const scopeOf = ({ testType = '', isUnitCircle = '' }: Partial<Record<keyof BankScope, string>>) => ({
   testType,
   isUnitCircle,

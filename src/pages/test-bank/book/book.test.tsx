@@ -49,6 +49,16 @@ describe('the book', () => {
     expect(currentPage().query).toEqual({ topicType: '1', type: '3', falseType: '1', falseTagId: '0' });
   });
 
+  test('goes on with the rows shown after a refused choice', async () => {
+    await showBook();
+    await tap('错题次数');
+    backend().troubles.set('refused', { once: true });
+    await tap(/^错2次\(/);
+    await reachEnd();
+    expect(sentTo(LIST).at(-1)).toMatchObject({ type: '1', id: '0', page: '2' });
+    expect(list().data).toHaveLength(20);
+  });
+
   test('of the quiz has its own operations and takes its heading from the topic type', async () => {
     await showBook({ gameType: 2 });
     expect(screen.getByText('临床执业医师')).toBeVisible();

@@ -26,6 +26,8 @@ const readFilter = (kind: Filter['kind']) => (json: unknown) => {
   return { kind, id: from.text('id'), title, count: from.count('count') };
 };
 
+const paramsOf = (filter: Filter | undefined) => ({ type: filter?.kind, id: filter?.id });
+
 const operationsOf = (isGame: boolean) =>
   isGame
     ? {
@@ -46,7 +48,7 @@ export function useWrongBook(topicType: string, isGame: boolean) {
 
   const loader = usePagedListLoader({
     requestMethod: operations.list,
-    requestData: { type: chosen?.kind, id: chosen?.id, topicType },
+    requestData: { ...paramsOf(chosen), topicType },
     handleData: rowsAs(TestItem.parseJson),
     initPage: 1,
     isHandleRefresh: false,
@@ -60,6 +62,12 @@ export function useWrongBook(topicType: string, isGame: boolean) {
   // The rows stay those of the former filter until the chosen one's have come.
   const [shown, setShown] = useState({ choice: loader.choice, filter: chosen });
   if (shown.choice !== loader.choice) setShown({ choice: loader.choice, filter: chosen });
+
+  function loadMore() {
+    // After another filter has failed to load, the loader would start that filter again instead of appending.
+    loader.setPage(loader.page);
+    loader.getData('more', paramsOf(shown.filter));
+  }
 
   async function offerDeletion({ id }: TestItem) {
     if (!(await actionSheet([{ label: '删除', destructive: true }]))) return;
@@ -75,6 +83,7 @@ export function useWrongBook(topicType: string, isGame: boolean) {
     choose: (filter: Filter) => setPicked({ ...filter }),
     shownFilter: shown.filter,
     loader,
+    loadMore,
     offerDeletion,
   };
 }

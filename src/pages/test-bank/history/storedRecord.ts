@@ -1,6 +1,7 @@
 import { fields } from '@/base/fields';
 import type { DailyRecord } from '@/models/DailyRecord';
 import type { TeamTestRecord } from '@/models/TeamTestRecord';
+import { User } from '@/models/User';
 import { open } from '@/platform/navigation';
 import { VE } from '@/platform/storage';
 
@@ -14,8 +15,11 @@ export function openRecord(record: DailyRecord | TeamTestRecord, kind?: { isTeam
   open('/pages/test-bank/smart-test-result', { reportType: 4, pageType: 1, ...kind, chapterId });
 }
 
-/** The fields of the record opened last; `undefined` when that is of another test. */
+/** The fields of the record opened last; `undefined` when that is of another test or of another member. */
 export async function storedRecordOf(chapterId: string) {
   const from = fields(await VE.getStorage(KEY));
-  return [from.text('tagId'), from.text('chapterId')].includes(chapterId) ? from : undefined;
+  const isOfTest = [from.text('tagId'), from.text('chapterId')].includes(chapterId);
+  // A team record names no member.
+  const isOwn = ['', User.currentUser?.id].includes(from.text('userId'));
+  return isOfTest && isOwn ? from : undefined;
 }

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { fields } from '@/base/fields';
+import { fields, type Id } from '@/base/fields';
 import { usePagedListLoader } from '@/components/PagedList';
 import { useCurrentUser } from '@/models/User';
 import { withLoading } from '@/platform/dialogs';
@@ -8,7 +8,6 @@ import { useShow } from '@/platform/navigation';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
 import { accepted, attempt, rowsAs } from '@/services/response';
-import { useAppSelector } from '@/store';
 import { useLoaded } from '@/utils/loading/useLoaded';
 import { useRows } from '@/utils/loading/useRows';
 
@@ -28,10 +27,13 @@ function readListing(json: unknown) {
   };
 }
 
-/** What the current bank's list says of the exam; `undefined` until it has come, and for an exam of another bank. */
-export function useListing(examId: string) {
-  const bankId = useAppSelector((state) => state.testBank.testBank.id);
-  const listings = useRows(() => Api.mockTestList({ testbank_id: String(bankId) }), readListing);
+/** What the bank's list says of the exam; `undefined` until it has come, and for an exam of another bank. */
+export function useListing(examId: string, bankId: Id | undefined) {
+  const listings = useRows(
+    () => (bankId === undefined ? undefined : Api.mockTestList({ testbank_id: String(bankId) })),
+    readListing,
+    { key: bankId },
+  );
   return listings.find((listing) => listing.examId === examId);
 }
 
@@ -57,7 +59,10 @@ export function useExamRanking(examId: string, { loadsAtOpening }: { loadsAtOpen
     requestData: { chapter_id: examId },
     handleData(data) {
       const from = fields(data);
-      if (from.has('user_rank')) setOwn({ sort: from.count('user_rank'), score: from.number('score') });
+      setOwn(({ sort, score }) => ({
+        sort: from.count('user_rank', sort),
+        score: from.number('score', score),
+      }));
       return rowsAs(readRankingRow)(from.raw('list'));
     },
     initPage: 1,

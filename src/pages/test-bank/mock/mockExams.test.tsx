@@ -2,6 +2,7 @@ import { act, screen, within } from '@testing-library/react-native';
 
 import { TestBank } from '@/models/TestBank';
 import { back, currentPage, open, pageAddress } from '@/platform/navigation';
+import { VE } from '@/platform/storage';
 import { store } from '@/store';
 import { testBankActions } from '@/store/testBank';
 import { bankIds, examIds } from '@preview/backend/seed/ids';
@@ -124,6 +125,27 @@ test('a postgraduate bank shows places and scores, and never the units', async (
   act(() => open(REPORT, { testId: examIds.scored }));
   await pass(500);
   expect(screen.getByText(/^正确率 75%\s+225分$/)).toBeVisible();
+});
+
+describe('opened by a link before the tab has shown', () => {
+  beforeEach(() => void store.dispatch(testBankActions.switchBank(new TestBank())));
+
+  test('the list takes the bank of the link for a member who has never chosen one', async () => {
+    await showList(bankIds.postgraduate);
+    expect(screen.getByText('西医综合冲刺模考')).toBeVisible();
+  });
+
+  test.each([
+    [pageAddress(LIST), '西医综合冲刺模考'],
+    [pageAddress(PAPER, { isMockTest: true, chapterId: examIds.postgraduate }), /^类型：考研专硕/],
+    [pageAddress(REPORT, { testId: examIds.scored }), '查看答题卡'],
+  ])('%s restores the chosen bank and asks for no other', async (address, text) => {
+    await VE.setStorage('testBankData', { topicType: bankIds.postgraduate });
+    await showPage(address);
+    await pass();
+    expect(screen.getByText(text)).toBeVisible();
+    expect(sentTo('/simulation-test/index')).toEqual([{ test_bank_id: String(bankIds.postgraduate) }]);
+  });
 });
 
 test.each([

@@ -33,16 +33,17 @@ async function fetchEntries(bankId: Id) {
 }
 
 /** A bank's mock exams. It follows what other pages write into the cache, once the page is in front again. */
-export function useExamList(bankId: Id) {
+export function useExamList(bankId: Id | undefined) {
   const page = usePage();
   const isShown = useIsShown();
-  const cached = useAppSelector((state) => state.testBank.mockTestList[bankId]);
+  const cached = useAppSelector((state) => state.testBank.mockTestList[bankId ?? '']);
   const [entries, setEntries] = useState<readonly MockTestEntry[]>();
   const [takeTurn] = useState(createTurns);
   /** Keeps the page's own write to the cache from starting another load. */
   const written = useRef<typeof entries>(undefined);
 
   const load = useEffectEvent(async () => {
+    if (bankId === undefined) return;
     const isNewest = takeTurn();
     const fetched = await withLoading(attempt(fetchEntries(bankId)), { mask: true });
     if (!fetched || !isNewest() || !page.isOpen()) return;

@@ -123,6 +123,8 @@ describe('the report of a generated test', () => {
   test.each([
     [{ tagId: generatedIds.daily, correctRate: '80' }, true],
     [{ tagId: generatedIds.daily + 1, correctRate: '80' }, false],
+    [{ tagId: generatedIds.daily, correctRate: '80', userId: accounts.certified.id }, true],
+    [{ tagId: generatedIds.daily, correctRate: '80', userId: accounts.admin.id }, false],
     ['another shape', false],
   ])('with %j stored shows figures: %s', async (stored, shows) => {
     await VE.setStorage('daily-record-item', stored);

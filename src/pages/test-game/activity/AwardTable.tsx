@@ -2,6 +2,7 @@ import { ScrollView, View } from 'react-native';
 
 import { fields } from '@/base/fields';
 import { color, radius } from '@/base/tokens';
+import { usePageScroll } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { Text } from '@/ui/Text';
 
@@ -16,6 +17,8 @@ export function readAward(json: unknown) {
 }
 
 export function AwardTable({ awards }: { awards: readonly ReturnType<typeof readAward>[] }) {
+  // The table's end counts as the page's bottom: on a tall phone the page itself may not scroll.
+  const scroll = usePageScroll();
   return (
     <>
       <Text role="heading" variant="title">
@@ -26,7 +29,7 @@ export function AwardTable({ awards }: { awards: readonly ReturnType<typeof read
         {awards.length === 0 ? (
           <NoAwards />
         ) : (
-          <ScrollView nestedScrollEnabled style={styles.rows}>
+          <ScrollView {...scroll} testID="award-rows" nestedScrollEnabled style={styles.rows}>
             {awards.map(({ date, nickname, rank, type }, position) => (
               <TableRow key={position} cells={[date, nickname, rank, type]} />
             ))}

@@ -21,7 +21,8 @@ interface QuizOptionsProps {
 
 export function QuizOptions({ question, chosen, onChoose }: QuizOptionsProps) {
   const isAnswered = chosen !== undefined;
-  const tipBeside = chosen === NO_LETTER ? letterAt(0) : chosen;
+  const isTimeOut = chosen === NO_LETTER;
+  const tipBeside = isTimeOut ? letterAt(0) : chosen;
 
   return (
     <View testID="quiz-question" style={styles.options}>
@@ -38,7 +39,7 @@ export function QuizOptions({ question, chosen, onChoose }: QuizOptionsProps) {
               <Text style={styles.words}>{value}</Text>
               {isRight && <Icon name="check-bold" size={18} color="rightMark" style={styles.tick} />}
             </Tap>
-            {letter === tipBeside && <Tip isRight={isRight && letter === chosen} />}
+            {letter === tipBeside && <Tip isRight={isRight && !isTimeOut} isTimeOut={isTimeOut} />}
           </View>
         );
       })}
@@ -46,7 +47,9 @@ export function QuizOptions({ question, chosen, onChoose }: QuizOptionsProps) {
   );
 }
 
-function Tip({ isRight }: { isRight: boolean }) {
+/** A time-out shows a clock: a cross would call the option beside it wrong, which may be the right one. */
+function Tip({ isRight, isTimeOut }: { isRight: boolean; isTimeOut: boolean }) {
+  const wrongIcon = isTimeOut ? 'clock' : 'x-bold';
   return (
     <View
       accessible
@@ -54,7 +57,7 @@ function Tip({ isRight }: { isRight: boolean }) {
       aria-label={isRight ? '回答正确' : '回答错误'}
       style={[styles.tip, { backgroundColor: isRight ? color.right : color.wrong }]}
     >
-      <Icon name={isRight ? 'check-bold' : 'x-bold'} size={18} color={isRight ? 'rightMark' : 'wrongMark'} />
+      <Icon name={isRight ? 'check-bold' : wrongIcon} size={18} color={isRight ? 'rightMark' : 'wrongMark'} />
     </View>
   );
 }

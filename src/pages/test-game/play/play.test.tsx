@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { back, currentPage, open, pageAddress } from '@/platform/navigation';
 import { pressBackKey } from '@/platform/navigation/backKey';
+import { followOutsideLink } from '@/utils/links/followOutsideLink';
 import { levelIds } from '@preview/backend/seed/ids';
 import { LEVELS } from '@preview/backend/seed/quiz';
 import { findQuestion } from '@preview/backend/world/tests';
@@ -124,4 +125,14 @@ test.each([
   act(() => [1, 2].forEach(() => fireEvent.press(button)));
   await pass();
   expect(sentTo(SAVE)).toHaveLength(saves);
+});
+
+test.each([
+  [PLAY, false],
+  [RESULT, false],
+  [LEVELS_PAGE, true],
+])('a QR code that names %s opens it: %s', async (path, opens) => {
+  const move = jest.fn();
+  await followOutsideLink(path, 'anybody', move);
+  expect(move).toHaveBeenCalledTimes(opens ? 1 : 0);
 });

@@ -1,9 +1,9 @@
-import { screen, within } from '@testing-library/react-native';
+import { fireEvent, screen, within } from '@testing-library/react-native';
 
 import { pageAddress } from '@/platform/navigation';
 import { levelIds } from '@preview/backend/seed/ids';
 import { backend, showPage, signIn } from '@testing/app';
-import { pass, tap } from '@testing/steps';
+import { pass, sentTo, tap } from '@testing/steps';
 
 import { rankingOf } from './choice';
 
@@ -55,4 +55,16 @@ test.each([
   await showPage(pageAddress('/pages/test-game/winner', { themeType }));
   expect(screen.getByText(own)).toBeVisible();
   expect(screen.getByText(rules)).toBeVisible();
+});
+
+test('the end of the award table loads its next page', async () => {
+  await showPage('/pages/test-game/winner');
+  const atEnd = {
+    contentOffset: { y: 20 },
+    contentSize: { height: 360 },
+    layoutMeasurement: { height: 340 },
+  };
+  fireEvent(screen.getByTestId('award-rows'), 'scroll', { nativeEvent: atEnd });
+  await pass();
+  expect(sentTo('/rim/award-list').map(({ page }) => page)).toEqual(['1', '2']);
 });
