@@ -51,6 +51,13 @@ test.each([
   ['half of it chosen', '张三李', ['张三李zhuang shi', '张三李壮shi'], '张三李壮shi', '张三李壮s'],
   ['finished text is cut', '张三李四', ['张三李四zhuang shi', '张三李四壮士'], '张三李四壮', '张三李四壮'],
   ['in the middle the new text gives way', '一二四五', ['一二三三三四五'], '一二三四五', '一二三四五'],
+  [
+    'also after letters that ran over',
+    '一二三四五',
+    ['一二CT三四五', '一二CT，三四五'],
+    '一二三四五',
+    '一二三四五',
+  ],
   ['letters before a word', '一abcd', ['一xabcd'], '一xabcd', '一abcd'],
   ['no half emoji', '一二三四', ['一二三四😀'], '一二三四', '一二三四'],
 ])('a limit of five: %s', async (_, initial, texts, shown, kept) => {

@@ -24,7 +24,7 @@ export function useTypedText(props: TextInputProps): TextInputProps {
     value: shown,
     maxLength: limit === undefined ? maxLength : undefined,
     onChangeText(text) {
-      const edit = limitEdit(shown, text, limit ?? Infinity);
+      const edit = limitEdit(current, text, limit ?? Infinity);
       setOverrun(edit.shown === edit.kept ? undefined : edit);
       startTransition(() => echo(edit.kept));
       onChangeText?.(edit.kept);
