@@ -1,4 +1,5 @@
 import { User } from '@/models/User';
+import { host } from '@/platform/host';
 import { backend, settle, signIn } from '@testing/app';
 
 import { IMService, isOk, loginCurrentUserToChat } from '.';
@@ -10,6 +11,15 @@ describe('the bridge', () => {
   beforeEach(async () => {
     hostStandIn.set({ peerAnswers: false });
     await signIn();
+  });
+
+  // The first of this file: the bridge has logged nobody in yet, as after a relaunch.
+  test('the chats of a login from before a relaunch are not counted when the new login fails', async () => {
+    await host.loginIM({ id: '106', avatarUrl: '', nickName: '', sig: 'chat-signature-106' });
+    expect(hostStandIn.receiveMessage({ from: '1', fromName: '周', text: '在吗' })).toBe(true);
+    backend().troubles.set('refused');
+    void loginCurrentUserToChat();
+    expect(await chat.getUnreadCount()).toBe(0);
   });
 
   test('a chat login counts only for the member who made it', async () => {
@@ -113,8 +123,11 @@ describe('the bridge', () => {
     expect(hostStandIn.callsOf('loginIM')).toEqual([]);
   });
 
-  test('a refusal keeps its code and words', async () => {
+  test('a refusal is handed on unchanged', async () => {
     await loginCurrentUserToChat();
+    const refusal = { code: 20007, message: '已被对方拉黑', data: { msgID: 'm1' } };
+    jest.spyOn(host, 'sendC2CMessage').mockResolvedValueOnce(refusal);
+    expect(await chat.sendC2CMessage({ receiverId: '1', msgType: 'text', content: '你好' })).toEqual(refusal);
     expect(await chat.getC2CHistory({ receiverId: '102' })).toEqual({
       code: 70107,
       message: expect.any(String),

@@ -60,6 +60,8 @@ export class IMService {
   readonly userInfoList: Record<string, { showName: string; faceUrl: string }> = {};
 
   private loggedInId: string | undefined;
+  private hasTriedLogin = false;
+  private loginEnded: Promise<unknown> | undefined;
 
   private constructor() {
     const { newMessage, newConversation, unreadCountChanged } = IMService.eventName;
@@ -89,13 +91,22 @@ export class IMService {
     return this.loggedInId !== undefined && this.loggedInId === User.currentUser?.id;
   }
 
-  /** The host still chats in the name of a member who is no longer signed in. */
+  /**
+   * The host may still chat in the name of a member who is no longer signed in. Its login also outlives a relaunch,
+   * so this holds after any failed login too.
+   */
   get hasFormerMember() {
-    return this.loggedInId !== undefined && !this.isLogin;
+    return this.hasTriedLogin && !this.isLogin;
   }
 
   /** `undefined` when the backend gives no signature, or gives it after this member has signed out. */
-  async loginIm({ id, avatarUrl, nickName }: ChatUser): Promise<ChatReply | undefined> {
+  loginIm(user: ChatUser): Promise<ChatReply | undefined> {
+    const login = this.logIn(user).finally(() => (this.hasTriedLogin = true));
+    this.loginEnded = login.catch(() => {});
+    return login;
+  }
+
+  private async logIn({ id, avatarUrl, nickName }: ChatUser) {
     const response = await Api.initIM();
     if (!succeeded(response) || id !== User.currentUser?.id) return undefined;
     const reply = await host.loginIM({ id, avatarUrl, nickName, sig: fieldsOf(response).text('sig') });
@@ -140,6 +151,7 @@ export class IMService {
   }
 
   async getUnreadCount() {
+    await this.loginEnded;
     const { data } = await host.getIMUnreadMessageCount();
     return this.hasFormerMember ? 0 : asNumber(data);
   }
