@@ -113,6 +113,9 @@ const layers = {
       ImportExpression: check,
       ExportAllDeclaration: check,
       ExportNamedDeclaration: check,
+      CallExpression({ callee, arguments: [source] }) {
+        if (callee.name === 'require') check({ source });
+      },
     };
   },
 };
