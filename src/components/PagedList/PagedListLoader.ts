@@ -56,7 +56,7 @@ export interface PagedListLoader<Item, Params = object> extends PagedListState<I
 export function usePagedListLoader<Item, Params = { page: number }>(
   options: PagedListOptions<Item, Params>,
 ): PagedListLoader<Item, Params> {
-  const [loader] = useState(() => createLoader(options));
+  const [loader] = useState(() => createPagedListLoader(options));
   // Runs before the caller's effects, so that a refresh in one of them sends the new `requestData`.
   useInsertionEffect(() => loader.follow(options));
 
@@ -75,7 +75,8 @@ interface Asked {
 
 const isSame = (one: Asked, other?: Asked) => one.method === other?.method && one.params === other?.params;
 
-function createLoader<Item, Params>(firstOptions: PagedListOptions<Item, Params>) {
+/** What `usePagedListLoader` holds, for rows that must outlive the component that shows them. */
+export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptions<Item, Params>) {
   let options = firstOptions;
   const state = observed<PagedListState<Item>>({
     data: [],

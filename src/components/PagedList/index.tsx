@@ -11,7 +11,7 @@ import { LoadMoreFooter } from './LoadMoreFooter';
 import type { PagedListState } from './PagedListLoader';
 
 export { EmptyView, LoadMoreFooter };
-export { usePagedListLoader } from './PagedListLoader';
+export { createPagedListLoader, usePagedListLoader } from './PagedListLoader';
 export type { PagedListLoader, PagedListOptions } from './PagedListLoader';
 
 type Loader<Item> = PagedListState<Item> & { getData: (kind: 'refresh' | 'more') => void };

@@ -1,6 +1,7 @@
 import { space } from '@/base/tokens';
 import { NavigationBar } from '@/components/NavigationBar';
 import { type Department, hasId, readDepartments } from '@/models/Department';
+import { defineEvent, useEvent } from '@/platform/events';
 import { open, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
@@ -9,8 +10,12 @@ import { useBriefRefreshing } from '@/ui/CollapsibleTabs';
 import { FirstLoading } from '@/ui/Spinner';
 import { useLoaded } from '@/utils/loading/useLoaded';
 
-import { caseDiscussionRefresh, CaseDiscussionTabList } from './cases/CaseDiscussionTabList';
+import { CaseDiscussionTabList } from './cases/CaseDiscussionTabList';
 import { CaseTabs, departmentTab, recommendedTab } from './cases/CaseTabs';
+import { useCaseLists } from './cases/useCaseLists';
+
+/** The case discussion has been pulled down. */
+const caseDiscussionRefresh = defineEvent('case discussion refresh');
 
 /** The `tabId` of "推荐". Any other is a department's id. */
 const RECOMMENDED_ID = '1';
@@ -44,7 +49,9 @@ function DiscussionTabs({ departments }: { departments: readonly Department[] })
   const tabs = [
     recommended,
     ...departments.map((each) => departmentTab(each, { circleId, check_type_list: [] })),
-  ];
+  ].map((tab) => ({ ...tab, source: { ...tab.source, endless: true } }));
+  const lists = useCaseLists(tabs);
+  useEvent(caseDiscussionRefresh, lists.refreshAll);
 
   function tabAskedFor() {
     if (tabId === RECOMMENDED_ID) return recommended;
@@ -63,7 +70,7 @@ function DiscussionTabs({ departments }: { departments: readonly Department[] })
       tabs={tabs}
       departments={departments}
       settlesOn={tabAskedFor()}
-      renderList={(tab) => <CaseDiscussionTabList tab={tab} />}
+      renderList={(tab) => <CaseDiscussionTabList lists={lists} tab={tab} />}
       refreshing={refreshing}
       onRefresh={pullDown}
     />

@@ -18,6 +18,7 @@ import { maySearch } from '@/utils/account/maySearch';
 
 import { CaseTabList } from '../case-discussion/cases/CaseTabList';
 import { CaseTabs, departmentTab, FOLLOWED_TAB, recommendedTab } from '../case-discussion/cases/CaseTabs';
+import { useCaseLists } from '../case-discussion/cases/useCaseLists';
 import { useTabbarDepartments } from '../case-discussion/cases/useTabbarDepartments';
 
 const openChooser = () => open('/pages/tabbar/add-case-choose-desk');
@@ -59,13 +60,14 @@ function Header() {
 
 function Lists({ departments }: { departments: Departments }) {
   const recommended = recommendedTab(departments);
+  const tabs = [FOLLOWED_TAB, recommended, ...departments.map((department) => departmentTab(department))];
+  const lists = useCaseLists(tabs);
   return (
     <CaseTabs
-      tabs={[FOLLOWED_TAB, recommended, ...departments.map((department) => departmentTab(department))]}
+      tabs={tabs}
       departments={departments}
       settlesOn={recommended}
-      // A new choice gives "推荐" other parameters, and with them a new list.
-      renderList={(tab) => <CaseTabList key={JSON.stringify(tab.source.requestData)} tab={tab} />}
+      renderList={(tab) => <CaseTabList lists={lists} tab={tab} />}
     />
   );
 }

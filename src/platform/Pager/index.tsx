@@ -22,8 +22,6 @@ interface PagerProps {
    * "all": every page exists from the start, for tabs that all load at once.
    */
   keep?: 'visited' | 'near' | 'all';
-  /** Names the pages of a pager that does not loop: each then keeps its state when others come or go. */
-  keys?: readonly string[];
   vertical?: boolean;
   /** The first page follows the last. */
   loop?: boolean;
@@ -51,7 +49,7 @@ export function Pager(props: PagerProps) {
 
 function Pages({ frameRef, ...props }: PagerProps & { frameRef: RefObject<View | null> }) {
   const { count, onIndexChange, renderPage, keep = 'visited', vertical = false, loop, autoplayMs } = props;
-  const { keys, position, onDragStart } = props;
+  const { position, onDragStart } = props;
   const isInFront = use(InFrontContext);
   const index = Math.max(0, Math.min(count - 1, props.index));
 
@@ -65,9 +63,8 @@ function Pages({ frameRef, ...props }: PagerProps & { frameRef: RefObject<View |
   const wasDragged = useRef(false);
   const [dragging, setDragging] = useState(false);
   const [nearestPage, setNearestPage] = useState(index);
-  const keyOf = (page: number) => keys?.[page] ?? page;
-  const [visited, setVisited] = useState([keyOf(index)]);
-  if (keep === 'visited' && !visited.includes(keyOf(index))) setVisited([...visited, keyOf(index)]);
+  const [visited, setVisited] = useState([index]);
+  if (keep === 'visited' && !visited.includes(index)) setVisited([...visited, index]);
 
   // Not every phone reports a move that has no animation.
   if (props.jumps && !dragging && nearestPage !== index) setNearestPage(index);
@@ -93,8 +90,8 @@ function Pages({ frameRef, ...props }: PagerProps & { frameRef: RefObject<View |
     setNearestPage(pageIn(Math.round(slot)));
     // Pages that only fly past, after a tap on a distant tab, are not visited.
     if (keep !== 'visited' || !dragging) return;
-    const inView = [Math.floor(slot + 0.01), Math.ceil(slot - 0.01)].map(pageIn).map(keyOf);
-    if (inView.some((key) => !visited.includes(key))) setVisited([...new Set([...visited, ...inView])]);
+    const inView = [Math.floor(slot + 0.01), Math.ceil(slot - 0.01)].map(pageIn);
+    if (inView.some((page) => !visited.includes(page))) setVisited([...new Set([...visited, ...inView])]);
   }
 
   function rest(slot: number) {
@@ -109,7 +106,7 @@ function Pages({ frameRef, ...props }: PagerProps & { frameRef: RefObject<View |
 
   function isDrawn(page: number) {
     if (keep === 'all') return true;
-    if (keep === 'visited') return visited.includes(keyOf(page));
+    if (keep === 'visited') return visited.includes(page);
     const distance = Math.abs(page - nearestPage);
     return page === index || distance <= 1 || (loop && distance === count - 1);
   }
@@ -130,7 +127,7 @@ function Pages({ frameRef, ...props }: PagerProps & { frameRef: RefObject<View |
       {Array.from({ length: count + 2 * copies }, (_, slot) => {
         const isCurrent = slot === index + copies;
         return (
-          <View key={keyOf(slot)} collapsable={false} aria-hidden={!isCurrent} style={styles.fill}>
+          <View key={slot} collapsable={false} aria-hidden={!isCurrent} style={styles.fill}>
             <InFrontContext value={isInFront && isCurrent}>
               {isDrawn(pageIn(slot)) && renderPage(pageIn(slot), isCurrent)}
             </InFrontContext>

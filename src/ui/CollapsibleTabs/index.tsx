@@ -20,8 +20,6 @@ export interface CollapsibleTabsHandle {
 
 interface CollapsibleTabsProps {
   count: number;
-  /** For tabs without a header that come and go: a list stays with its key, not with its position. */
-  keys?: readonly string[];
   index: number;
   /** A swipe has come to rest on another tab. */
   onIndexChange: (index: number) => void;
@@ -83,7 +81,6 @@ export function CollapsibleTabs(props: CollapsibleTabsProps) {
     <TabsContext value={tabs}>
       <Pager
         count={count}
-        keys={props.keys}
         index={index}
         position={position}
         keep={props.drawsAll ? 'all' : 'visited'}

@@ -1,16 +1,12 @@
 import { PostCard } from '@/components/PostItem/PostCard';
-import { TabPostList, usePostList } from '@/components/PostList';
+import { TabPostList } from '@/components/PostList';
 import type { Post } from '@/models/Post';
-import { defineEvent, useEvent } from '@/platform/events';
 import { open } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { LoadingRow } from '@/ui/CollapsibleTabs';
 import { casePageOf } from '@/utils/posts/openPost';
 
-import type { CaseTab } from './CaseTabs';
-
-/** The case discussion has been pulled down. */
-export const caseDiscussionRefresh = defineEvent('case discussion refresh');
+import { type CaseListProps, useCaseList } from './useCaseLists';
 
 /** Unlike other tiles, one with a video opens the post's own page and not the video feed. */
 function openCard(post: Post) {
@@ -26,9 +22,8 @@ function CasePostCard({ post }: { post: Post }) {
 const renderCard = (post: Post) => <CasePostCard post={post} />;
 
 /** One tab of the case discussion: cards in two columns. */
-export function CaseDiscussionTabList({ tab }: { tab: CaseTab }) {
-  const cases = usePostList({ ...tab.source, endless: true });
-  useEvent(caseDiscussionRefresh, () => cases.getData('refresh'));
+export function CaseDiscussionTabList({ lists, tab }: CaseListProps) {
+  const cases = useCaseList(lists, tab);
   const isLoading = cases.refreshLoading || cases.loadingType === 'loading';
 
   return (

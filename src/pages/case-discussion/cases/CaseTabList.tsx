@@ -1,19 +1,19 @@
 import { useState } from 'react';
 
 import { PostItem } from '@/components/PostItem';
-import { TabPostList, usePostList } from '@/components/PostList';
+import { TabPostList } from '@/components/PostList';
 import type { Post } from '@/models/Post';
 import { PullDownControl } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { Refreshing } from '@/ui/CollapsibleTabs';
 
-import type { CaseTab } from './CaseTabs';
+import { type CaseListProps, useCaseList } from './useCaseLists';
 
 const renderCase = (post: Post) => <PostItem post={post} inHomePage />;
 
 /** One list of the case tab. A pull-down reloads this list alone, and shows until that has ended. */
-export function CaseTabList({ tab }: { tab: CaseTab }) {
-  const cases = usePostList(tab.source);
+export function CaseTabList({ lists, tab }: CaseListProps) {
+  const cases = useCaseList(lists, tab);
   const [isPulled, setPulled] = useState(false);
   if (isPulled && !cases.refreshLoading) setPulled(false);
 

@@ -1,22 +1,12 @@
 import { type ComponentProps, type ReactNode, useState } from 'react';
 
-import type { PagedListOptions } from '@/components/PagedList';
 import { TitledTabs } from '@/components/TabStrip/TitledTabs';
 import type { Department } from '@/models/Department';
-import type { Post } from '@/models/Post';
 import { PostType } from '@/models/PostType';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
 
-type CaseParams = Parameters<typeof Api.newHomeList>[0] & Parameters<typeof Api.circlePostList>[0];
-
-export interface CaseTab {
-  /** A tab keeps its list for as long as its key stays. */
-  key: string;
-  title: string;
-  /** For `usePostList`. */
-  source: Pick<PagedListOptions<Post, CaseParams>, 'requestMethod' | 'requestData'>;
-}
+import type { CaseParams, CaseTab } from './useCaseLists';
 
 export const FOLLOWED_TAB: CaseTab = {
   key: 'followed',
@@ -24,9 +14,9 @@ export const FOLLOWED_TAB: CaseTab = {
   source: { requestMethod: Api.followedCaseList },
 };
 
-/** The recommended cases of these departments, or of all when there are none. */
+/** The recommended cases of these departments, or of all when there are none. Another choice is another tab. */
 export const recommendedTab = (departments: readonly Department[]): CaseTab => ({
-  key: 'recommended',
+  key: `recommended ${departments.map(({ id }) => id).join()}`,
   title: '推荐',
   source: {
     requestMethod: Api.newHomeList,
@@ -57,16 +47,17 @@ interface CaseTabsProps extends Pick<ComponentProps<typeof TitledTabs>, 'refresh
 /** Lists of cases side by side, each loaded when its tab is first shown. */
 export function CaseTabs({ tabs, departments, settlesOn, renderList, ...pulling }: CaseTabsProps) {
   const [current, setCurrent] = useState({ departments, key: settlesOn?.key });
-  if (current.departments !== departments) setCurrent({ departments, key: settlesOn?.key ?? current.key });
-
   const keys = tabs.map(({ key }) => key);
   const index = Math.max(0, keys.indexOf(current.key ?? ''));
+  if (current.departments !== departments) setCurrent({ departments, key: settlesOn?.key ?? keys[index] });
 
   return (
     <TitledTabs
+      // Android's pager stays with its view and iOS's with its position when pages come or go, and neither
+      // reports it reliably. So other tabs get a new pager, which starts at `index`.
+      key={keys.join()}
       {...pulling}
       titles={tabs.map(({ title }) => title)}
-      keys={keys}
       index={index}
       onIndexChange={(position) => setCurrent({ departments, key: keys[position] })}
       strip={{

@@ -1,5 +1,7 @@
 import { act, screen, within } from '@testing-library/react-native';
 
+import { Post } from '@/models/Post';
+import { postDeleted } from '@/models/postEvents';
 import { List } from '@/platform/List';
 import { back, currentPage, open } from '@/platform/navigation';
 import { VE } from '@/platform/storage';
@@ -146,6 +148,43 @@ describe('the case discussion', () => {
       university_id: '5',
       check_type_list: '',
     });
+  });
+
+  async function toggleInEditor(...titles: string[]) {
+    await tap('选科室');
+    await tapInTurn(...titles, '完成');
+    await pass(600);
+  }
+
+  test('other departments get a new pager, which stands on the same tab with the same posts', async () => {
+    await showPage(DISCUSSION);
+    await tap(screen.getByRole('tab', { name: '呼吸内科' }));
+    const pager = screen.getByTestId('pager');
+    backend().requests.length = 0;
+    await toggleInEditor('儿科');
+
+    expect(screen.getByTestId('pager') === pager).toBe(false);
+    expect(currentTab()).toBe('呼吸内科');
+    expect(screen.getByText(/^以反复咯血/)).toBeOnTheScreen();
+    expect(sentTo('/universities/post-list').filter(({ page }) => page === '1')).toEqual([]);
+
+    // The new pager has not drawn "推荐" yet.
+    act(() => postDeleted.tell(Post.parseJson({ id: postIds.structuredCase })));
+    await tap(screen.getByRole('tab', { name: '推荐' }));
+    expect(screen.getByText(/^以上腹痛就诊/)).toBeOnTheScreen();
+    expect(screen.queryByText(/^以反复咯血/)).toBeNull();
+  });
+
+  test('a removed department gives way to "推荐", and is loaded anew when it is added again', async () => {
+    await showPage(DISCUSSION);
+    await tap(screen.getByRole('tab', { name: '呼吸内科' }));
+    await toggleInEditor('呼吸内科');
+    expect(currentTab()).toBe('推荐');
+
+    await toggleInEditor('呼吸内科');
+    expect(currentTab()).toBe('推荐');
+    await tap(screen.getByRole('tab', { name: '呼吸内科' }));
+    expect(sentTo('/universities/post-list').filter(({ page }) => page === '1')).toHaveLength(2);
   });
 
   test('the first choice sends nothing without a department, and otherwise the latest first', async () => {
