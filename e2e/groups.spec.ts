@@ -128,7 +128,7 @@ test('a post goes into a topic from its detail page, reached through the activit
   await expect(app.text(WORDS)).toBeVisible();
 });
 
-test('a case goes into a collection topic, whose poster holds the rules', async ({ app, host }) => {
+test('a case goes into a collection topic, whose poster holds the rules', async ({ app, backend, host }) => {
   test.slow();
   const TITLE = '反复咯血的支气管扩张';
   await app.start('/pages/topic/case-index');
@@ -137,7 +137,7 @@ test('a case goes into a collection topic, whose poster holds the rules', async 
   await expect.poll(async () => (await poster.boundingBox())?.height).toBeCloseTo(1040, -1);
 
   await tapInTurn(app, '返回', '发布病例参与征集', '请选择');
-  await app.tap(app.button('呼吸内科').last());
+  await app.tap(app.button('急诊科').last());
   await app.tap('确定');
   await expect(app.pageAt('/pages/create/add-case2')).toBeVisible();
   await app.field('病例标题').fill(TITLE);
@@ -154,6 +154,11 @@ test('a case goes into a collection topic, whose poster holds the rules', async 
   await tapInTurn(app, '确定添加', '确定发布');
   await app.expectToast('发布成功');
   await expect(app.pageAt('/pages/create/add-case2')).toBeHidden();
+  // The dialog names the circle that the case goes into; the form, the departments that it is meant for.
+  expect(backend.requests.find(({ path }) => path.endsWith('/post/create'))?.body).toMatchObject({
+    check_type: circleIds.emergency,
+    department_list: [circleIds.respiratory],
+  });
 
   await host.push(`/pages/topic/case-index?id=${topicIds.caseCollection}`);
   await app.tap(app.role('tab', '最新'));

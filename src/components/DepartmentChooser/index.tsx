@@ -17,6 +17,8 @@ interface DepartmentChooserProps {
   othersHeading?: string;
   /** Grey chips before the chosen ones, which cannot be removed. */
   fixed?: readonly string[];
+  /** Leaves the chosen chips grey instead of teal. */
+  isPlain?: boolean;
   chosen: Departments;
   others: Departments;
   add: (department: Department) => unknown;
@@ -29,6 +31,7 @@ export function DepartmentChooser(props: DepartmentChooserProps) {
     chosenHeading = '已选科室',
     othersHeading = '选择科室',
     fixed,
+    isPlain = false,
     chosen,
     others,
     add,
@@ -41,7 +44,7 @@ export function DepartmentChooser(props: DepartmentChooserProps) {
           columns={DEPARTMENT_COLUMNS}
           fixed={fixed}
           items={chosen}
-          isChosen={() => true}
+          isChosen={() => !isPlain}
           badge={<RoundMark src={settings.chooserMarks.remove} icon="x-bold" ground="teal" />}
           onPress={remove}
         />

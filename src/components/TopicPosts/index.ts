@@ -8,28 +8,24 @@ import { useLoaded } from '@/utils/loading/useLoaded';
 export const useTopic = (topicId: string) => useLoaded(() => Api.topicDetails({ topicId }), Topic.parseJson);
 
 interface TopicPostsOptions {
-  /** 1 asks only for posts with pictures. */
-  img_required?: 1;
   takesCreated?: (post: Post) => boolean;
   /** False for a list that loads only once its tab is chosen. */
   isHandleRefresh?: boolean;
 }
 
 /** A topic's posts by one rule, for a `PostList`. */
-export function useTopicPosts(topicId: string, rule: TopicPostRule, options: TopicPostsOptions = {}) {
-  const { takesCreated, isHandleRefresh, ...more } = options;
+export function useTopicPosts(topicId: string, rule: TopicPostRule, options?: TopicPostsOptions) {
   return usePostList({
     requestMethod: Api.topicPostList,
-    requestData: { topicId, rule, ...more },
-    takesCreated,
-    isHandleRefresh,
+    requestData: { topicId, rule },
+    ...options,
   });
 }
 
 /** The hot, the featured and the newest posts, in the order of a topic's tabs. All three load at once. */
-export function useTopicTabs(topicId: string, options?: TopicPostsOptions) {
-  const hot = useTopicPosts(topicId, TopicPostRule.hot, options);
-  const featured = useTopicPosts(topicId, TopicPostRule.featured, options);
-  const newest = useTopicPosts(topicId, TopicPostRule.newest, options);
+export function useTopicTabs(topicId: string) {
+  const hot = useTopicPosts(topicId, TopicPostRule.hot);
+  const featured = useTopicPosts(topicId, TopicPostRule.featured);
+  const newest = useTopicPosts(topicId, TopicPostRule.newest);
   return [hot, featured, newest];
 }

@@ -39,6 +39,7 @@ export default function JoinDepartmentsPage() {
     <PickerPage title="选择科室" done={{ title: '完成', onPress: handBack }}>
       <DepartmentChooser
         {...choice}
+        isPlain
         add={whenAccepted((id) => Api.addCircle({ id }), choice.add)}
         remove={whenAccepted((id) => Api.userRemove({ id_list: [id] }), choice.remove)}
       />

@@ -2,15 +2,14 @@ import { useState } from 'react';
 
 import { RightComponent } from '@/components/BarButtons';
 import { useCardGuide } from '@/components/CardGuide/useCardGuide';
-import { SourceItem } from '@/components/DocumentList';
+import { documentPages, PagedDocuments } from '@/components/MedicalDataTabs/PagedDocuments';
 import { NavigationBar } from '@/components/NavigationBar';
-import { PagedList, usePagedListLoader } from '@/components/PagedList';
+import { usePagedListLoader } from '@/components/PagedList';
 import { TitledTabs } from '@/components/TabStrip/TitledTabs';
-import { Datum } from '@/models/Datum';
+import type { Datum } from '@/models/Datum';
 import { open, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
-import { rowsAs } from '@/services/response';
 import { useTabScroll } from '@/ui/CollapsibleTabs';
 import { RoundButton } from '@/ui/FloatingButton';
 
@@ -21,10 +20,9 @@ const Order = { newest: 1, mostDownloaded: 2 };
 
 const useDocuments = (topicType: string, type: number) =>
   usePagedListLoader({
+    ...documentPages,
     requestMethod: Api.datumCircleList,
     requestData: { topicType, type },
-    handleData: rowsAs(Datum.parseJson),
-    initPage: 1,
   });
 
 /** The documents shared in one group. Reading and uploading are for certified members. */
@@ -47,7 +45,7 @@ export default function GroupDocumentsPage() {
         index={index}
         onIndexChange={setIndex}
         strip={{ scroll: true }}
-        renderPage={(tab) => <Documents loader={tab === 0 ? newest : mostDownloaded} onPress={read} />}
+        renderPage={(tab) => <Documents loader={tab === 0 ? newest : mostDownloaded} onOpen={read} />}
       />
       <RoundButton
         label="上传资料"
@@ -63,19 +61,11 @@ export default function GroupDocumentsPage() {
 
 interface DocumentsProps {
   loader: ReturnType<typeof useDocuments>;
-  onPress: (document: Datum) => void;
+  onOpen: (document: Datum) => void;
 }
 
-function Documents({ loader, onPress }: DocumentsProps) {
-  return (
-    <PagedList
-      {...useTabScroll()}
-      loader={loader}
-      renderItem={(item) => <SourceItem item={item} onPress={onPress} />}
-      pullDown={false}
-      contentContainerStyle={styles.content}
-    />
-  );
+function Documents(props: DocumentsProps) {
+  return <PagedDocuments {...useTabScroll()} {...props} contentContainerStyle={styles.content} />;
 }
 
 const styles = createStyles({

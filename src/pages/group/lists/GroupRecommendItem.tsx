@@ -33,7 +33,7 @@ export function GroupRecommendItem({ title, list, btnTitle }: GroupRecommendItem
             </Text>
             <Text style={card.text}>{`${group.userCount}人加入`}</Text>
           </View>
-          <Button title={btnTitle} kind="tealOutline" size={28} onPress={() => openServerPage(group.page)} />
+          <Button title={btnTitle} kind="teal" size={28} onPress={() => openServerPage(group.page)} />
           <RoleTag role={group.userRole} />
         </View>
       ))}
