@@ -89,6 +89,8 @@ export default function QuestionComposerPage() {
   }
 
   const isFiled = mode !== 'testQuestion' && !lessonId;
+  // Not every opener stores its circle, so the store may still hold one that was visited earlier.
+  const circleTitle = circle?.id === opening.circleId ? circle.title : '';
   return (
     <>
       <ComposerFrame
@@ -132,9 +134,9 @@ export default function QuestionComposerPage() {
             />
           </ComposerSection>
         )}
-        {isFiled && !selectedLabel && !!circle?.title && (
+        {isFiled && !selectedLabel && circleTitle !== '' && (
           <ComposerSection>
-            <ChipLine label="同步到小组" icon="users-fill" title={circle.title} />
+            <ChipLine label="同步到小组" icon="users-fill" title={circleTitle} />
           </ComposerSection>
         )}
       </ComposerFrame>

@@ -111,11 +111,18 @@ test('a circle that is named late is shown, and the labels start anew', async ()
   await start({ pageType: 2, pid: 5, id: circleIds.ecg });
   await tap('用药咨询');
   expect(screen.getByRole('button', { name: '用药咨询', selected: true })).toBeVisible();
-  act(() => void store.dispatch(issuedActions.selectCircle({ id: '8', title: '心内科' })));
+  act(() => void store.dispatch(issuedActions.selectCircle({ id: '21', title: '心电图每日一读' })));
   await pass();
-  expect(screen.getByText('心内科')).toBeVisible();
+  expect(screen.getByText('心电图每日一读')).toBeVisible();
   await ask();
   expect(posts()).toMatchObject([{ label_id: 151, check_type: '21' }]);
+});
+
+test('a circle visited earlier is not named as the one that gets the question', async () => {
+  store.dispatch(issuedActions.selectCircle({ id: '8', title: '心内科' }));
+  await start({ from: 1, pageType: 2, type: 2, pid: 5, id: circleIds.ecg });
+  expect(screen.getByText('选择标签')).toBeVisible();
+  expect(screen.queryByText('同步到小组')).toBeNull();
 });
 
 test('with a label chosen before, the circle chooser gets the question', async () => {
