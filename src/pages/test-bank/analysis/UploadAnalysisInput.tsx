@@ -15,7 +15,7 @@ interface UploadAnalysisInputProps {
   onClose: () => void;
 }
 
-/** The sheet in which a member writes an analysis of their own. No page opens it yet. */
+/** The sheet in which a member writes an analysis of their own. */
 export function UploadAnalysisInput({ onSubmit, onClose }: UploadAnalysisInputProps) {
   const [text, setText] = useState('');
   return (

@@ -7,6 +7,8 @@ import { CollectTool, WideButton } from '../questions/tools';
 import type { Turner } from '../questions/useTurner';
 import type { AnswerCard } from './useAnswers';
 
+export const LAST_QUESTION = '这是最后一题，请交卷';
+
 interface DailyBarProps {
   questions: readonly TestItem[];
   position: number;
@@ -25,7 +27,7 @@ export function DailyBar({ questions, position, card, remaining, turner, onHandI
   function next() {
     if (!question || !turner.restsOn(position)) return;
     if (!(question.id in card)) toast('请选择一个答案');
-    else if (position === questions.length - 1) toast('这是最后一题，请交卷');
+    else if (position === questions.length - 1) toast(LAST_QUESTION);
     else turner.next();
   }
 

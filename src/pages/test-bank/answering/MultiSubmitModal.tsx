@@ -10,7 +10,7 @@ interface MultiSubmitModalProps {
   onClose: () => void;
 }
 
-/** Asks what is to become of the ticks of a multiple-choice question. No page opens it yet. */
+/** Asks what is to become of the ticks of a multiple-choice question. */
 export function MultiSubmitModal({ onSubmit, onNext, onClose }: MultiSubmitModalProps) {
   return (
     <Popup title="是否提交本题答案" closeIcon shade={0.77} onClose={onClose} style={styles.card}>

@@ -72,6 +72,11 @@ function createAnswers() {
       return chosen.length > 0;
     },
 
+    dropTicks({ id }: TestItem) {
+      const { card, pending } = held.get();
+      held.set({ card, pending: { ...pending, [id]: undefined } });
+    },
+
     /** While the card is being handed in: a change then would show without being sent. */
     setLocked(locked: boolean) {
       isLocked = locked;
