@@ -1,26 +1,23 @@
 import { useState } from 'react';
-import { ScrollView } from 'react-native';
 
 import { NavigationBar } from '@/components/NavigationBar';
 import type { TestItem } from '@/models/TestItem';
 import { confirm, toast, withLoading } from '@/platform/dialogs';
+import { noteFrontChange } from '@/platform/doubleTap/rule';
 import { back, usePage, useQuery } from '@/platform/navigation';
-import { createStyles } from '@/platform/size';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
 import { attempt, fieldsOf, succeeded } from '@/services/response';
 import { store } from '@/store';
 
 import { SolvedQuestion } from './analysis/SolvedQuestion';
+import { UnjudgedQuestion } from './answering/UnjudgedQuestion';
 import { BarPill } from './questions/BarPill';
 import { QuestionPager } from './questions/QuestionPager';
-import { SubmitButton } from './questions/SubmitButton';
 import { SolvedBar } from './questions/tools';
 import { useQuestions } from './questions/useQuestions';
 import { useTurner } from './questions/useTurner';
-import { afterTap, lettersAt, TestView } from './TestView';
-
-const NONE: readonly number[] = [];
+import { lettersAt } from './TestView';
 
 async function askToEnd() {
   if (await confirm({ title: '提示', content: '错题将被记录 结束本次刷题?', confirmText: '结束' })) back();
@@ -35,11 +32,7 @@ export default function SingleAnswerPage() {
   const [position, turner] = useTurner(cardList.findIndex(({ id }) => id === testId));
   const { questions, current, update } = useQuestions(cardList[position]?.id, { chapterId });
 
-  const [pending, setPending] = useState({ position, chosen: NONE });
-  if (pending.position !== position) setPending({ position, chosen: NONE });
-  const { chosen } = pending;
-
-  const [judge] = useSubmitOnce(async (question: TestItem) => {
+  const [judge] = useSubmitOnce(async (question: TestItem, chosen: readonly number[]) => {
     const letters = lettersAt(question, chosen);
     if (letters.length === 0) return toast('请选择答案');
 
@@ -51,6 +44,8 @@ export default function SingleAnswerPage() {
     const response = await withLoading(attempt(request), { text: '提交中...' });
     if (!succeeded(response)) return page.isOnTop() && toast('提交失败,请稍后重试');
 
+    // "下一题" appears where "提交答案" was, and the second half of a double tap would skip the analysis.
+    if (page.isOnTop()) noteFrontChange();
     const isRight = fieldsOf(response).flag('correct');
     const mistake = isRight ? {} : { userSelections: letters, selectedOptionIndex: chosen[0] };
     return update(question.id, (newest) => newest.with({ ...mistake, isRight, isAnswer: true }));
@@ -60,7 +55,7 @@ export default function SingleAnswerPage() {
     const question = questions.get(cardList[at]?.id ?? '');
     if (!question) return null;
     if (question.isAnswer) {
-      const nextQuestion = at < cardList.length - 1 ? () => turner.slideTo(at + 1) : undefined;
+      const nextQuestion = at < cardList.length - 1 ? turner.next : undefined;
       return (
         <>
           <SolvedQuestion testId={question.id} question={question} nextQuestion={nextQuestion} />
@@ -69,20 +64,13 @@ export default function SingleAnswerPage() {
       );
     }
 
-    function select(option: number) {
-      if (question && turner.restsOn(at))
-        setPending({ position, chosen: afterTap(question, chosen, option) });
-    }
     return (
-      <ScrollView contentContainerStyle={styles.slide}>
-        <TestView
-          mode="normal"
-          testItem={question}
-          chosen={at === position ? chosen : NONE}
-          onSelect={select}
-        />
-        <SubmitButton onPress={() => turner.restsOn(at) && judge(question)} />
-      </ScrollView>
+      <UnjudgedQuestion
+        question={question}
+        isInView={at === position}
+        takesTaps={() => turner.restsOn(at)}
+        onSubmit={(chosen) => judge(question, chosen)}
+      />
     );
   }
 
@@ -97,7 +85,3 @@ export default function SingleAnswerPage() {
     </>
   );
 }
-
-const styles = createStyles({
-  slide: { paddingBottom: 56 },
-});

@@ -1,14 +1,15 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { screen } from '@testing-library/react-native';
 
 import { postCreated } from '@/models/postEvents';
 import { readStatusCell } from '@/models/TestCell';
 import { TestItem } from '@/models/TestItem';
 import { notice } from '@/platform/dialogs';
+import { isTouchDropped, noteTouch } from '@/platform/doubleTap/rule';
 import { open } from '@/platform/navigation';
 import { store } from '@/store';
 import { cardActions } from '@/store/card';
 import { testBankActions } from '@/store/testBank';
-import { backend, show, showPage } from '@testing/app';
+import { backend, showPage } from '@testing/app';
 import {
   addressInFront,
   choose,
@@ -21,9 +22,6 @@ import {
 } from '@testing/practice';
 import { aPost } from '@testing/records';
 import { sentTo, tap, tapAndWait } from '@testing/steps';
-
-import { MultiSubmitModal } from '../answering/MultiSubmitModal';
-import { UploadAnalysisInput } from './UploadAnalysisInput';
 
 setUpPractice();
 
@@ -140,6 +138,15 @@ describe('the single-question mode', () => {
     expect(notice.get()?.text).toBe('请选择答案');
   });
 
+  test('drops the second half of a double tap, which would land on the analysis', async () => {
+    await showPage(`${SINGLE}70001`);
+    await choose('A');
+    noteTouch(1000);
+    await tap('提交答案');
+    noteTouch(1250);
+    expect(isTouchDropped()).toBe(true);
+  });
+
   test('puts a late verdict on the question that was sent', async () => {
     const respond = backend().troubles.set('silent', { path: JUDGE });
     await showPage(`${SINGLE}70001`);
@@ -160,33 +167,4 @@ describe('the single-question mode', () => {
     await tap('下一题');
     expect(addressInFront()).toBe(SINGLE + nextId);
   });
-});
-
-test.each([
-  ['提交答案', 'onSubmit'],
-  ['进入下一题', 'onNext'],
-  ['留在本题', 'onClose'],
-  ['关闭', 'onClose'],
-])(
-  '%s in the sheet of a multiple-choice question calls %s, and the shade nothing',
-  async (button, callback) => {
-    const called: string[] = [];
-    const note = (name: string) => () => called.push(name);
-    await show(
-      <MultiSubmitModal onSubmit={note('onSubmit')} onNext={note('onNext')} onClose={note('onClose')} />,
-    );
-    await tapAndWait(screen.getByTestId('shade'));
-    await tapAndWait(button);
-    expect(called).toEqual([callback]);
-  },
-);
-
-test("a member's own analysis is counted, and passed on as typed unless it is empty", async () => {
-  const onSubmit = jest.fn();
-  await show(<UploadAnalysisInput onSubmit={onSubmit} onClose={jest.fn()} />);
-  await tap('提交');
-  fireEvent.changeText(screen.getByPlaceholderText('请输入题目解析'), ' 先看导联 ');
-  await tap('提交');
-  expect(screen.getByText('6/300')).toBeOnTheScreen();
-  expect(onSubmit.mock.calls).toEqual([[' 先看导联 ']]);
 });

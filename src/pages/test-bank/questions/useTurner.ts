@@ -5,7 +5,10 @@ import type { Undo } from '@/platform/events';
 import { type Page, usePage } from '@/platform/navigation';
 import { observed, useObserved } from '@/platform/observed';
 
-/** Covers the slide on every phone, and the second half of a double tap where the slide is quicker. */
+/**
+ * How long a question takes no tap after a turn. The pager's own report of a rest would come too early: iOS sends it
+ * as the slide starts, and elsewhere the slide can end before the second half of a double tap.
+ */
 const TURN_MS = 400;
 const ADVANCE_AFTER_MS = 500;
 
