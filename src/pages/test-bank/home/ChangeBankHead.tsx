@@ -14,7 +14,10 @@ import { Text } from '@/ui/Text';
 import { type BankScope, bankTitle, BankType } from '../banks/bankChoice';
 import { buildShareOptions } from './bankShareOptions';
 
-const PILLS: Record<string, string> = { [BankType.undergraduate]: '换年级', [BankType.guipei]: '换科室' };
+const PILLS = new Map<string, string>([
+  [BankType.undergraduate, '换年级'],
+  [BankType.guipei, '换科室'],
+]);
 
 interface ChangeBankHeadProps {
   bank: TestBank;
@@ -25,7 +28,7 @@ interface ChangeBankHeadProps {
 /** The bank's name, with the ways to another bank and the share icon. */
 export function ChangeBankHead({ bank, scope, onChange }: ChangeBankHeadProps) {
   const { testType } = scope;
-  const pill = PILLS[testType];
+  const pill = PILLS.get(String(testType));
   const title = bank.id ? bankTitle(bank.name, scope) : '';
 
   return (

@@ -53,11 +53,12 @@ describe('the choice of a bank', () => {
     [{ topicType: '5' }, 5],
     [{ topicType: bankIds.hidden }, bankIds.licence],
     [{ topicType: 13 }, bankIds.licence],
+    [{ topicType: 5, testType: '__proto__' }, 5],
     [{ topicType: 13, testType: 13, isUnitCircle: 'true' }, ''],
   ])('stored as %j gives the bank %j', async (stored, id) => {
     await showTab(stored);
     expect(chosenId()).toBe(id);
-    expect(screen.queryByText('选择题库')).toBeNull();
+    expect(screen.getByLabelText(/切换题库$/)).toBeVisible();
   });
 
   test('of another shape counts as none, and a chooser that failed asks again at the next show', async () => {
@@ -82,6 +83,17 @@ describe('the choice of a bank', () => {
     await tapAndWait('全科');
     expect(addressInFront()).toBe(TAB);
     for (const words of ['全科规培题库', '换科室', '每日练习']) expect(screen.getByText(words)).toBeVisible();
+  });
+
+  test('whose list failed at the start is looked up again at the next show, and only then', async () => {
+    backend().troubles.set('html', { path: '/test-bank/index', once: true });
+    await showTab();
+    expect(chosenId()).toBe('');
+    for (let shows = 0; shows < 2; shows++) {
+      await doing(() => open('/pages/test-bank/checklist'));
+      await doing(back);
+    }
+    expect([chosenId(), sentTo('/test-bank/index').length]).toEqual([bankIds.licence, 2]);
   });
 
   test('is not undone by the late list of the former one', async () => {
@@ -140,6 +152,13 @@ describe('the home by address', () => {
     for (const words of ['全科规培题库', '0个章节']) expect(screen.getByText(words)).toBeVisible();
     await tapAndWait('换科室');
     expect(await VE.getStorage('11100')).toBe('1102');
+  });
+
+  test('writes to no other stored key, whatever a link gives as the bank type', async () => {
+    await VE.setStorage('testBankData', { topicType: 5 });
+    await showPage('/pages/test-bank-new/index?testType=testBankData&isChoose=true&topicType=1');
+    await doing(() => switchTab(TAB));
+    expect(await VE.getStorage('testBankData')).toEqual({ topicType: 5 });
   });
 
   test('does not erase the remembered bank when it closes without one', async () => {
