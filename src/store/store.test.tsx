@@ -110,7 +110,6 @@ test.each<[string, keyof AppState, Action[], object]>([
       testBankActions.switchBank(bank),
       testBankActions.chooseChapter(TestChapter.parseJson({ id: 2 })),
       testBankActions.answerOneTest(choice(1, 0)),
-      testBankActions.setTest(choice(1, 0)),
       testBankActions.setAnswerReport({ test_count: 1 }),
       testBankActions.clearAnswer(),
     ],
@@ -144,6 +143,14 @@ test.each([
     expect(setAppBadge.mock.calls).toEqual(iconBadges);
   },
 );
+
+test('an unchanged count does not redraw the tab bar', () => {
+  const fresh = createAppStore();
+  fresh.dispatch(messageActions.setUnreadCount(3));
+  const drawn = tabBadges.get();
+  fresh.dispatch(messageActions.setUnreadCount(3));
+  expect(tabBadges.get()).toBe(drawn);
+});
 
 test.each([
   ['a switch', aUser({ id: '2' })],
