@@ -6,7 +6,7 @@ import { ImagePreview } from '@/components/ImagePreview';
 import MoreShareButsModel from '@/components/MoreShareButsModel';
 import { NavigationBar } from '@/components/NavigationBar';
 import { questionShareOptions } from '@/pages/test-bank/questions/questionShareOptions';
-import { back, switchTab, useQuery } from '@/platform/navigation';
+import { back, pathBelow, switchTab, useQuery } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
 import { useLoadingOverlay } from '@/platform/useLoadingOverlay';
@@ -24,7 +24,8 @@ import { RelatedBanks } from './results/RelatedBanks';
 import { usePhotoSearch } from './results/usePhotoSearch';
 
 const backToCamera = () => back();
-const backPastCamera = () => back(2);
+/** Opened by a link, this page has no camera under it but whatever the member was doing. */
+const backPastCamera = () => back(pathBelow() === '/pages/search-question-by-pic/index' ? 2 : 1);
 
 const WAYS_ON = [
   { title: '到社区提问', showLine: true, onPress: () => switchTab('/pages/tabbar/question-answer') },

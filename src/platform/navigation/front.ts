@@ -19,6 +19,9 @@ export function currentPage(): { path: string; query: Query } {
   return front ? parseAddress(front.params.address) : { path: '', query: {} };
 }
 
+/** The path of the page under the one in front. */
+export const pathBelow = () => parseAddress(currentStack().at(-2)?.params.address ?? '').path;
+
 /**
  * Remembers the page that opened the one in front. The returned function says whether that opener is in front
  * again, or lies directly under a page with the present path. The tabs never count as an opener.

@@ -169,6 +169,14 @@ test('a link cannot have a local file sent off', async () => {
   expect(sentTo(RECOGNISE)).toEqual([]);
 });
 
+test('results that a link has opened do not close the page under them', async () => {
+  await showPage('/pages/login/private');
+  act(() => open(RESULTS));
+  await pass(600);
+  await tapAndWait('返回');
+  expect(currentPage().path).toBe('/pages/login/private');
+});
+
 test.each([
   [['再拍一题'], CAMERA],
   [['不是我的题目', '重新拍照搜题'], CAMERA],
