@@ -11,6 +11,12 @@ async function tapInTurn(app: App, ...targets: string[]) {
   for (const target of targets) await app.tap(target);
 }
 
+async function verifyIdentity(app: App) {
+  await app.field('请输入姓名').fill('李思齐');
+  await app.field('请输入身份证号').fill('990101199003070011');
+  await app.tap('去实名认证');
+}
+
 test("from the mine tab's banner through the filtered list to a project and its places", async ({ app }) => {
   await app.start(MINE);
   await app.tap('临床试验招募');
@@ -29,9 +35,8 @@ test("from the mine tab's banner through the filtered list to a project and its 
 test('the three steps of the authentication lead to the waiting page', async ({ app, backend }) => {
   await app.start('/pages/recruit/open');
   await app.tap('立即开通招募权限');
-  await app.field('请输入姓名').fill('李思齐');
-  await app.field('请输入身份证号').fill('990101199003070011');
-  await tapInTurn(app, '去实名认证', '所在医院');
+  await verifyIdentity(app);
+  await app.tap('所在医院');
   await app.field('请输入医院全称').fill('肿瘤');
   await tapInTurn(app, '临江市肿瘤医院', '所在科室');
 
@@ -46,6 +51,19 @@ test('the three steps of the authentication lead to the waiting page', async ({ 
   expect(recruiters(backend.world).get(accounts.certified.id)?.status).toBe(0);
   await tapInTurn(app, '已完成刷新页面', '临床试验招募', '立即开通招募权限');
   await expect(app.text('身份验证中')).toBeVisible();
+});
+
+test('a level of options takes a choice however soon after it was drawn', async ({ app }) => {
+  await app.start('/pages/recruit/authentication');
+  await verifyIdentity(app);
+  await expect(app.text('请填写您的执业信息')).toBeVisible();
+  // The levels share one address. With the date standing still, each stays the page that was just opened.
+  await app.page.evaluate(() => {
+    const now = Date.now();
+    Date.now = () => now;
+  });
+  await tapInTurn(app, '所在科室', '临床科室', '外科');
+  await expect(app.button('胸外科')).toBeVisible();
 });
 
 test('an operator approves a waiting doctor, whose mine tab then has the recruitment card', async ({

@@ -694,7 +694,7 @@ export const pages = {
     placesScroll: true,
     load: () => import('@/pages/profession/add-work'),
   },
-  '/pages/profession/list': { config: {}, query: ['depth'], load: () => import('@/pages/profession/list') },
+  '/pages/profession/list': { config: {}, load: () => import('@/pages/profession/list') },
   '/pages/profession/search': {
     config: {},
     placesScroll: true,
@@ -1062,7 +1062,7 @@ export const pages = {
   },
   '/pages/recruit/select-item': {
     config: {},
-    query: ['type', 'parent'],
+    query: ['type'],
     load: () => import('@/pages/recruit/select-item'),
   },
   '/pages/recruit/auth-tips': {

@@ -16,8 +16,7 @@ export default function PracticeOptionPage() {
   function choose(option: ProfessionOption) {
     if (option.sons.length > 0) {
       store.dispatch(professionActions.setRecruitItems(option.sons));
-      // `parent` is not read: under this page's own address, a quick choice would be dropped as a double tap.
-      replace('/pages/recruit/select-item', { type, parent: option.id });
+      replace('/pages/recruit/select-item', { type });
       return;
     }
     const { setRecruitCircle, setRecruitJob } = professionActions;

@@ -9,7 +9,7 @@ import { addressBar } from './addressBar';
 import { listenToBackKey } from './backKey';
 import { navigator } from './front';
 import { Layer } from './Layer';
-import { makeWaitingMoves, noteDrawn, switchTab } from './moves';
+import { makeWaitingMoves, switchTab } from './moves';
 import { PageHost } from './PageHost';
 import { codeOfPage, entryOf, registry } from './registry';
 import { pageKeyOf, pathOf, type Route, type Stack, startingAt } from './stack';
@@ -58,7 +58,6 @@ export function preloadFirstPage() {
 
 function PageRoute({ route }: { route: Route }) {
   const stack = use(StackContext);
-  useEffect(() => noteDrawn(route.key), [route.key]);
   return (
     <WithLayers>
       <RoutedPage

@@ -6,7 +6,7 @@ import { host } from '../host';
 import { asAddress, type CheckedQuery, type Destination, type PageAddress, pageAddress } from './address';
 import { currentStack, hostedPages, navigator } from './front';
 import { codeOfPage, entryOf } from './registry';
-import { opened, replaced, restarted, type Stack, switched, wentBack } from './stack';
+import { opened, pageKeyOf, replaced, restarted, type Route, type Stack, switched, wentBack } from './stack';
 
 /** The page in front stays while the next one's code loads, but no longer than this. */
 const PATIENCE_MS = 400;
@@ -54,22 +54,32 @@ const moveTo =
     move((stack) => change(stack, address), address);
   };
 
-/** A second tap waits while the first one's page is drawn, so the time counts from the end of that. */
-let lastOpened: { key: string | undefined; drawnAt: number } | undefined;
+/**
+ * `TouchGuard` lets the second half of a double tap through if it lands on the opener, before the new page is there.
+ * So the page that was just opened is not opened again at once. That tap waits while the page is drawn, and the
+ * time counts from the end of that.
+ */
+let lastOpened: { pageKey: string; drawnAt: number } | undefined;
 
-export function noteDrawn(routeKey: string) {
-  if (lastOpened?.key === routeKey) lastOpened.drawnAt = Date.now();
+export function noteDrawn(pageKey: string) {
+  if (lastOpened?.pageKey === pageKey) lastOpened.drawnAt = Date.now();
 }
+
+/** A touch that has reached the new page itself is deliberate, and may open that page's own address. */
+export function noteTouched(pageKey: string) {
+  if (lastOpened?.pageKey === pageKey) lastOpened = undefined;
+}
+
+const wasJustOpened = (route: Route) =>
+  lastOpened?.pageKey === pageKeyOf(route) && Date.now() - lastOpened.drawnAt < DOUBLE_TAP_MS;
 
 function unlessDoubleTap(change: (stack: Stack, address: PageAddress) => Stack): typeof change {
   return (stack, address) => {
     const front = stack.at(-1);
-    const isFresh =
-      lastOpened && lastOpened.key === front?.key && Date.now() - lastOpened.drawnAt < DOUBLE_TAP_MS;
-    if (isFresh && front?.params.address === address) return stack;
+    if (front?.params.address === address && wasJustOpened(front)) return stack;
     const next = change(stack, address);
     const top = next.at(-1);
-    if (top?.name === 'page' && top !== front) lastOpened = { key: top.key, drawnAt: Infinity };
+    if (top?.name === 'page' && top !== front) lastOpened = { pageKey: pageKeyOf(top), drawnAt: Infinity };
     return next;
   };
 }

@@ -96,15 +96,18 @@ test('overlay and question go with their page, a toast stays', async () => {
 });
 
 test.each([
-  [100, SHOWN_PATH],
-  [1000, WALLET],
-])('after the same page is opened again %i ms later, going back leads to %s', async (pause, endsAt) => {
+  [100, SHOWN_PATH, 1],
+  [1000, SHOWN_PATH, 2],
+  [100, WALLET, 2],
+])('opening a page again %i ms later, by a touch on %s, makes %i of it', async (pause, touched, count) => {
   await showAbove(<></>);
   await doing(() => open(WALLET), pause);
+  const touchedPage = screen.getByTestId(`page:${touched}`, { includeHiddenElements: true });
+  expect(touchedPage.props.onStartShouldSetResponderCapture()).toBe(false);
   await doing(() => open(WALLET));
   await doing(back);
 
-  expect(currentPage().path).toBe(endsAt);
+  expect(currentPage().path).toBe(count === 2 ? WALLET : SHOWN_PATH);
 });
 
 test('only the page in front takes the back key', async () => {

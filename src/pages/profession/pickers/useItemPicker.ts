@@ -12,8 +12,7 @@ export const hasPicker = ({ inputType }: ProfessionFormItem) =>
 
 export function openOptions(level: readonly ProfessionOption[]) {
   store.dispatch(professionActions.pushListStack(level));
-  // Under the address of the level in front, a quick choice would be dropped as a double tap.
-  open('/pages/profession/list', { depth: store.getState().profession.listStack.length });
+  open('/pages/profession/list');
 }
 
 function openItemPicker(item: ProfessionFormItem) {
