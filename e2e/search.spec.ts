@@ -77,6 +77,14 @@ test('editing shows the history, and "取消" brings back the first text at "全
   await expect(cards(app).first()).toContainText('心电图');
 });
 
+test('the second half of a double tap on "取消" reaches no result', async ({ app }) => {
+  await app.start(`${RESULTS}?content=房颤&type=2&showHistory=0`);
+  await app.tap(app.field('输入想问的问题'));
+  await app.doubleTap(app.button('取消'), { gap: 200, onto: cards(app).first() });
+  await app.settled();
+  expect(await app.address()).toContain(RESULTS);
+});
+
 test('a question is found from the Q&A tab', async ({ app }) => {
   await app.start('/pages/tabbar/question-answer');
   await app.tap('搜个答案');
@@ -139,13 +147,14 @@ test("on the live page a slow response does not replace the newer text's", async
   await app.tap(app.button('夜班'));
   await expect.poll(() => sentTo(app, '/search/home')).toHaveLength(1);
   await app.field(GLOBAL_HINT).fill('低钠');
-  await expect(cards(app)).toHaveText([/低钠/]);
+  await expect(cards(app).first()).toContainText('低钠');
 
   const late = app.page.waitForResponse((response) => response.url().includes(encodeURIComponent('夜班')));
   release();
   await late;
   await app.settled();
-  await expect(cards(app)).toHaveText([/低钠/]);
+  await expect(cards(app).first()).toContainText('低钠');
+  await expect(cards(app).filter({ hasNotText: '低钠' })).toHaveCount(0);
   await app.tap('取消');
   await expect(app.text('历史搜索')).toBeVisible();
 });

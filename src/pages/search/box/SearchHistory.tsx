@@ -1,7 +1,6 @@
 import { ScrollView, View } from 'react-native';
 
 import { space } from '@/base/tokens';
-import { useFrontChange } from '@/platform/doubleTap/rule';
 import { AboveKeyboard } from '@/platform/keyboard';
 import { useOpen, useShow } from '@/platform/navigation';
 import { createStyles, px } from '@/platform/size';
@@ -32,9 +31,6 @@ interface HistoryBlockProps extends Pick<SearchHistoryProps, 'handleSearch'> {
 
 /** Fills the page under the search row. It takes the first tap also while the keyboard is up. */
 export function HistoryBlock({ history, handleSearch }: HistoryBlockProps) {
-  // Results take its place, and the second half of a double tap on an entry would open one.
-  useFrontChange();
-
   return (
     <AboveKeyboard>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.block}>
