@@ -147,4 +147,5 @@ export const drawings = {
   x: () => require('@phosphor-icons/core/assets/regular/x.svg'),
   'x-bold': () => require('@phosphor-icons/core/assets/bold/x-bold.svg'),
   'x-circle': () => require('@phosphor-icons/core/assets/regular/x-circle.svg'),
+  'x-circle-fill': () => require('@phosphor-icons/core/assets/fill/x-circle-fill.svg'),
 } satisfies Record<string, Load>;

@@ -39,7 +39,7 @@ export function SearchField({ onClear, keepsClearMark, onBack, onCancel, ...inpu
         />
         {onClear && (keepsClearMark || !!input.value) && (
           <Tap label="清空" hitSlop={13} onPress={() => onClear()}>
-            <Icon name="x-circle" size={17} color="idle" />
+            <Icon name="x-circle-fill" size={17} color="idle" />
           </Tap>
         )}
       </SearchPill>
