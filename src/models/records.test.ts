@@ -543,3 +543,9 @@ test.each([
 ])('the answer %p is shown as %p and sent as %p', (answer, ...expected) => {
   expect([answerText(answer), answerValue(answer), isAnswered(answer)]).toEqual(expected);
 });
+
+test("a comment's pictures come from an address of their own, where one is set", () => {
+  const setting = jest.replaceProperty(settings, 'commentPictureCdn', 'https://comments.example');
+  expect(Comment.parseJson({ media_id: 'k1' }).medias).toEqual(['https://comments.example/k1']);
+  setting.restore();
+});
