@@ -26,8 +26,5 @@ declare module '@/platform/appObject' {
 export const useGlobalConfig = () =>
   useSyncExternalStore(Api.event.globalConfigUpdated.hear, () => appObject.globalConfig);
 
-export const useFollowsOfficialAccount = () =>
-  useSyncExternalStore(Api.event.officialStatusUpdated.hear, () => Number(appObject.officialStatus) === 1);
-
 /** In the server's order; none until they have come. */
 export const feedbackReasons = () => appObject.feedbackList ?? [];

@@ -3,7 +3,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { delay } from '@/base/delay';
 import { appObject } from '@/platform/appObject';
 import { ensureAnonymousAccount } from '@/utils/account/anonymousAccount';
-import { feedbackReasons, useFollowsOfficialAccount, useGlobalConfig } from '@/utils/startInfo';
+import { feedbackReasons, useGlobalConfig } from '@/utils/startInfo';
 import { backend, showPage, signIn } from '@testing/app';
 
 import { fetchStartInfo } from './fetchStartInfo';
@@ -13,11 +13,11 @@ const paths = () => backend().requests.map(({ path }) => path.replace('/api/1.0'
 test('what start-up fetches reaches a page that is already open', async () => {
   await signIn();
   backend().switches.set('followsOfficialAccount', true);
-  const { result } = renderHook(() => ({ config: useGlobalConfig(), follows: useFollowsOfficialAccount() }));
-  expect(result.current).toEqual({ config: undefined, follows: false });
+  const { result } = renderHook(useGlobalConfig);
+  expect(result.current).toBeUndefined();
   await act(fetchStartInfo);
-  expect(result.current.config?.datumUploadMaxPrice).toBeGreaterThan(0);
-  expect(result.current.follows).toBe(true);
+  expect(result.current?.datumUploadMaxPrice).toBeGreaterThan(0);
+  expect(appObject.officialStatus).toBe(1);
   expect(feedbackReasons().map(({ id }) => id)).toEqual([1, 2, 3]);
 });
 
