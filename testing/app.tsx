@@ -46,13 +46,15 @@ export const showPage = (address: string) => drawAt(address, <View />);
 export const show = (element: ReactElement, query?: QueryValues) =>
   drawAt(pageAddress(asAddress(SHOWN_PATH), query), element);
 
-/** For a test file that asks which page opens, not what it shows: every page but this one is a placeholder. */
+/** For a test file that asks which page opens, not what it shows: every page but this one is blank. */
 export function loadNoPageBut(path: string) {
   const pageList = registry().pageList.map((entry) =>
-    entry.pagePath === path ? entry : { ...entry, load: undefined },
+    entry.pagePath === path ? entry : { ...entry, load: loadBlankPage },
   );
   registerPages({ ...registry(), pageList });
 }
+
+const loadBlankPage = async () => ({ default: () => null });
 
 /** Lets everything happen that waits for no timer: answers of backend and host, and what they cause. */
 export async function settle() {

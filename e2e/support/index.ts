@@ -23,7 +23,7 @@ interface Fixtures {
   preview: Preview;
   /** This journey's own backend, with fresh data. */
   backend: Backend;
-  /** The app on a phone. An error in the page or its console fails the journey. */
+  /** The app on a phone. An error in the page or its console fails the journey, as does an unknown operation. */
   app: App & { expectToast: (words: string) => Promise<void> };
   /** The controls of the host's stand-in, once the app has started. */
   host: Host;
@@ -44,6 +44,7 @@ export const test = base.extend<Fixtures>({
     const app = await driveApp(page, preview);
     await provide({ ...app, expectToast: await followToasts(page) });
     expect(app.errors(), 'errors in the page').toEqual([]);
+    expect([...preview.backend.missing], 'operations that the backend lacks').toEqual([]);
   },
 
   host: ({ app }, provide) => provide(app.host),

@@ -158,6 +158,4 @@ const chosenParts: string[] = (process.env.PAGES ?? '').split(',');
 export const isChosen = (name: string) => chosenParts.some((part) => name.includes(part));
 
 /** The pages that the sweep and the phone run open. */
-export const checkedPages = (Object.keys(pages) as PagePath[]).filter(
-  (path) => 'load' in pages[path] && isChosen(path),
-);
+export const checkedPages = (Object.keys(pages) as PagePath[]).filter(isChosen);

@@ -4,7 +4,6 @@ import { PageFailed } from '@/ui/PageFailed';
 import { FirstLoading } from '@/ui/Spinner';
 import { TabBar } from '@/ui/TabBar';
 
-import { PagePlaceholder } from './PagePlaceholder';
 import { AppRouteConfig, pageList } from './routeConfig';
 
 const tabs = AppRouteConfig.tabBar.list.map((tab) => ({ ...tab, path: `/${tab.pagePath}` }));
@@ -27,7 +26,6 @@ export function registerFrame() {
       TabBar: AppTabBar,
       Waiting: FirstLoading,
       Failed: PageFailed,
-      Placeholder: PagePlaceholder,
     },
   });
 }

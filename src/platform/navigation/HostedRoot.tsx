@@ -13,10 +13,10 @@ import type { LoadCode } from './code';
 import { type HostedScreen, noteHostedScreen } from './front';
 import { createPage, PageContext } from './page';
 import { PageBody } from './PageBody';
-import { entryOf, type PageRow } from './registry';
+import { entryOf } from './registry';
 
 /** A page of the table that the host can show too, or a component that is no page. */
-export type HostedRow = { kind: HostedScreen['kind']; path: PagePath } | { kind: 'prompt'; load?: LoadCode };
+export type HostedRow = { kind: HostedScreen['kind']; path: PagePath } | { kind: 'prompt'; load: LoadCode };
 
 interface Props {
   name: HostedScreenName;
@@ -30,8 +30,8 @@ let lastNumber = 0;
 function openHosted({ name, row, props }: Props) {
   const hosted = { key: `${name}-${++lastNumber}`, name, kind: row.kind };
   const path = 'path' in row ? row.path : '';
-  const bare: PageRow = { config: { disableScroll: true }, load: 'load' in row ? row.load : undefined };
-  const pageRow = entryOf(path) ?? bare;
+  const pageRow = 'path' in row ? entryOf(path) : { config: { disableScroll: true }, load: row.load };
+  if (!pageRow) throw new Error(`The page ${path} has not been registered`);
   const query = Object.fromEntries(Object.entries(props).map(([key, value]) => [key, String(value ?? '')]));
   return {
     hosted,

@@ -5,23 +5,15 @@ import { color } from '@/base/tokens';
 
 import { host } from '../host';
 import { Boundary } from './Boundary';
-import type { Code } from './code';
+import { type Code, codeOf } from './code';
 import { usePage } from './page';
 import { PageScroll } from './PageScroll';
-import { codeOfPage, isTab, type PageRow, registry } from './registry';
+import { isTab, type PageRow, registry } from './registry';
 
 /** A page's own code in the scroll container that its row asks for; or why it cannot be shown. */
 export function PageBody({ row, props }: { row: PageRow; props?: object }) {
-  const { Failed, Placeholder } = registry().views;
-  const code = codeOfPage(row);
-  if (!code)
-    return (
-      <WithWayBack row={row}>
-        <Placeholder />
-      </WithWayBack>
-    );
-
-  const body = <Loaded code={code} props={props} />;
+  const { Failed } = registry().views;
+  const body = <Loaded code={codeOf(row.load)} props={props} />;
   return (
     <Boundary
       fallback={(retry) => (

@@ -25,8 +25,7 @@ export interface PageRow {
   entrance?: true;
   /** The page sends, pays or publishes what its query says without showing it first: no QR code or WeChat link opens it. */
   closedToLinks?: true;
-  /** Missing while the page is not built. */
-  load?: LoadCode;
+  load: LoadCode;
 }
 
 export interface PageEntry extends PageRow {
@@ -57,7 +56,6 @@ export interface Registry {
     TabBar: ComponentType<TabBarProps>;
     Waiting: ComponentType;
     Failed: ComponentType<{ onRetry: () => void }>;
-    Placeholder: ComponentType;
   };
 }
 
@@ -78,4 +76,4 @@ export const entryOf = (address: string) => entries.get(parseAddress(address).pa
 
 export const isTab = (address: string) => registry().tabPaths.includes(parseAddress(address).path);
 
-export const codeOfPage = (entry: PageRow | undefined): Code | undefined => entry?.load && codeOf(entry.load);
+export const codeOfPage = (entry: PageRow | undefined): Code | undefined => entry && codeOf(entry.load);

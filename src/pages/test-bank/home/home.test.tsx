@@ -170,7 +170,7 @@ describe('the home by address', () => {
   });
 });
 
-// Last in the file, since the other pages stay placeholders from here on.
+// Last in the file, since the other pages stay blank from here on.
 describe('an entry of the tab', () => {
   const SET_UP = 'type=directory&topicType=1&systemId=101&yearId=102';
   beforeAll(() => loadNoPageBut(TAB));
