@@ -33,8 +33,8 @@ export async function startPreview(source: AppSource, firstPort = 0) {
   const server = createServer((incoming, outgoing) =>
     getRequestListener(async (asked) => {
       if (isFromElsewhere(incoming)) return new Response(null, { status: 403 });
-      const answer = await standIns.fetch(asked, { incoming, outgoing });
-      if (answer.status !== 404 || BACKEND_ONLY.test(new URL(asked.url).pathname)) return answer;
+      const response = await standIns.fetch(asked, { incoming, outgoing });
+      if (response.status !== 404 || BACKEND_ONLY.test(new URL(asked.url).pathname)) return response;
       if ('folder' in source) return exportedApp(source.folder).fetch(asked);
       passOn(source.metroPort, incoming, outgoing);
       return RESPONSE_ALREADY_SENT;
@@ -73,9 +73,9 @@ const exportedApp = (root: string) =>
 
 function passOn(port: number, incoming: IncomingMessage, outgoing: ServerResponse) {
   const { method, url: path, headers } = incoming;
-  const passed = request({ host: LOOPBACK, port, method, path, headers, agent: false }, (answer) => {
-    outgoing.writeHead(answer.statusCode ?? 502, answer.headers);
-    pipeline(answer, outgoing, () => {});
+  const passed = request({ host: LOOPBACK, port, method, path, headers, agent: false }, (response) => {
+    outgoing.writeHead(response.statusCode ?? 502, response.headers);
+    pipeline(response, outgoing, () => {});
   });
   passed.on('error', () => outgoing.destroy());
   incoming.pipe(passed);

@@ -150,7 +150,7 @@ export default async function shot(args: string[]) {
 
   const failure = await takeSteps().catch((error: Error) => error.message);
   for (const error of new Set([...app.errors(), failure])) if (error) console.error(`Error: ${error}\n`);
-  for (const operation of preview.backend.missing) console.log(`The backend has no answer to ${operation}`);
+  for (const operation of preview.backend.missing) console.log(`The backend has no handler for ${operation}`);
   await steps.snap(app, out);
 
   await browser.close();

@@ -38,8 +38,8 @@ export async function driveApp(page: Page, { origin, backend }: Preview) {
 
   async function sessionOf(account: AccountKey | 'none') {
     if (account === 'none') return {};
-    const answer = await backend.app.request(`${origin}/preview/session/${account}`);
-    const { token, user } = await answer.json();
+    const response = await backend.app.request(`${origin}/preview/session/${account}`);
+    const { token, user } = await response.json();
     return { ...(user && { User: user }), 'User.token': token, isReadHint: 1 };
   }
 

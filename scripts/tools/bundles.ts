@@ -13,7 +13,7 @@ export const checkedBundle = (platform: string) =>
 export const exportWeb = (folder: string, environment: Record<string, string> = {}) =>
   runExpo(['export', '--platform', 'web', '--output-dir', folder], { ...withoutSettings(), ...environment });
 
-/** Writes what a host app loads, Hermes bytecode and its assets, and answers with the bytecode's path. */
+/** Writes what a host app loads, Hermes bytecode and its assets, and resolves with the bytecode's path. */
 export async function bundleForPhone(phone: Phone, folder: string, ...moreOptions: string[]) {
   const bytecode = path.join(folder, phone === 'android' ? 'index.android.bundle' : 'main.jsbundle');
   rmSync(folder, { recursive: true, force: true });

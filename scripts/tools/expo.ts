@@ -52,7 +52,7 @@ export const spawnMetro = (port: number, environment: Environment = {}) =>
 
 export const metroAnswers = (port: number) =>
   fetch(`http://127.0.0.1:${port}/status`).then(
-    (answer) => answer.ok,
+    (response) => response.ok,
     () => false,
   );
 

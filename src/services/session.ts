@@ -29,10 +29,10 @@ const switchAccount = post(LOGIN_PATH, (userId: Id) => ({ type: '1', user_id: us
 export function startSession(response: ApiResponse | undefined, appleUserId?: string) {
   const from = fieldsOf(response);
   const token = from.text('token');
-  const answered = from.maybe('user', User.parseJson);
-  if (!token || !answered) return undefined;
+  const given = from.maybe('user', User.parseJson);
+  if (!token || !given) return undefined;
 
-  const user = appleUserId ? answered.with({ appleUserId }) : answered;
+  const user = appleUserId ? given.with({ appleUserId }) : given;
   User.currentUser = user;
   User.token = token;
   releaseParked();
