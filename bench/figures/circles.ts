@@ -42,21 +42,26 @@ async function redraws(bench: Bench): Promise<Figure[]> {
       await phone.settled();
     }
   }
-  const header = await redrawsOf(scrollAwayAndBack, 'circle-header');
-  // Counted inside the bar's two fading layers: a browser has no native driver, and animates a layer by rendering it.
-  const title = await redrawsOf(scrollAwayAndBack, 'solid-bar');
-  const actions = await redrawsOf(scrollAwayAndBack, 'bar-actions');
+  // Both are counted whole. A browser has no native driver, and moves or fades a layer by rendering it at each frame.
+  const header = await redrawsOf(scrollAwayAndBack, 'sliding-header');
+  const bar = await redrawsOf(scrollAwayAndBack, 'circle-bar');
 
   const thumb = phone.page.getByTestId('post').getByLabel(/赞/).first();
   await thumb.scrollIntoViewIfNeeded();
   const like = await redrawsOf(() => thumb.tap(), 'post');
   await phone.close();
   return [
-    { name: 'Header redrawn by scrolling it away and back', value: header.views, atMost: 0 },
     {
-      name: "The bar's title and actions redrawn by the same",
-      value: title.views + actions.views,
+      name: 'Header redrawn by scrolling it away and back',
+      value: Math.max(header.frames, header.views),
       atMost: 0,
+      detail: `its sliding layer ${header.frames}, its contents ${header.views}`,
+    },
+    {
+      name: 'Bar redrawn by the same',
+      value: Math.max(bar.frames, bar.views),
+      atMost: 0,
+      detail: `in ${bar.commits} commits`,
     },
     {
       name: 'Cards redrawn by a like',

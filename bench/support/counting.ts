@@ -51,10 +51,18 @@ interface Fiber {
   stateNode: unknown;
 }
 
+/** A redrawn component, with the view that it stands in and the first view that it renders. */
+interface Redrawn {
+  around: Element;
+  own: Element | undefined;
+  commit: number;
+}
+
 /**
  * What React redraws while `action` runs: the number of components, and the number of views with `testID`
  * (cards, fields, cells) that hold one of them. `outside` counts the components that stand in no such view,
- * `commits` how often one in such a view was redrawn. Several test ids may be given.
+ * `commits` how often one in such a view was redrawn, `frames` the views with `testID` that were redrawn themselves.
+ * `above` counts the components that stand around all views with `testID`, as a page does. Several test ids may be given.
  */
 export async function followRedraws(phone: Phone) {
   const { page } = phone;
@@ -62,13 +70,16 @@ export async function followRedraws(phone: Phone) {
     const PERFORMED_WORK = 1;
     /** Function, class, `forwardRef` and `memo` components. */
     const COMPONENTS = [0, 1, 11, 15];
-    /** For each redrawn component the view that it stands in. */
-    const redrawn: { around: Element; commit: number }[] = [];
+    const redrawn: Redrawn[] = [];
     let commit = 0;
+
+    const viewOf = ({ stateNode, child }: Fiber): Element | undefined =>
+      stateNode instanceof Element ? stateNode : child ? viewOf(child) : undefined;
 
     function visit(fiber: Fiber, around: Element) {
       const { alternate: before, stateNode } = fiber;
-      if (COMPONENTS.includes(fiber.tag) && fiber.flags & PERFORMED_WORK) redrawn.push({ around, commit });
+      if (COMPONENTS.includes(fiber.tag) && fiber.flags & PERFORMED_WORK)
+        redrawn.push({ around, own: viewOf(fiber), commit });
       if (fiber.child === before?.child) return;
       for (let child = fiber.child; child; child = child.sibling) {
         visit(child, stateNode instanceof Element ? stateNode : around);
@@ -93,14 +104,19 @@ export async function followRedraws(phone: Phone) {
     await action();
     await phone.settled();
     return page.evaluate((ids) => {
-      const redrawn: { around: Element; commit: number }[] = Reflect.get(globalThis, 'redrawn');
+      const redrawn: Redrawn[] = Reflect.get(globalThis, 'redrawn');
       const inside = redrawn.flatMap(({ around, commit }) => {
         const view = ids.map((id) => around.closest(`[data-testid="${id}"]`)).find(Boolean);
         return view ? { view, commit } : [];
       });
+      const named = ids.flatMap((id) => [...document.querySelectorAll(`[data-testid="${id}"]`)]);
       return {
+        above: redrawn.filter(({ around }) => named.every((view) => around.contains(view))).length,
         components: redrawn.length,
         views: new Set(inside.map(({ view }) => view)).size,
+        frames: new Set(
+          redrawn.map(({ own }) => own).filter((own) => ids.includes(own?.getAttribute('data-testid') ?? '')),
+        ).size,
         outside: redrawn.length - inside.length,
         commits: new Set(inside.map(({ commit }) => commit)).size,
       };

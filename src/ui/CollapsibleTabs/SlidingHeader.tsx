@@ -76,7 +76,11 @@ export function SlidingHeader({
   });
 
   return (
-    <Animated.View {...drag.handlers} style={[styles.header, { transform: [{ translateY }] }]}>
+    <Animated.View
+      testID="sliding-header"
+      {...drag.handlers}
+      style={[styles.header, { transform: [{ translateY }] }]}
+    >
       <View onLayout={(event) => setHeaderHeight(event.nativeEvent.layout.height)}>{children}</View>
       <View onLayout={(event) => setBarHeight(event.nativeEvent.layout.height)}>{bar}</View>
     </Animated.View>

@@ -27,7 +27,7 @@ export function CircleNavHeader({ onQrcode, onShare, onManage, actionsStyle }: C
       <Tap label="返回" onPress={() => back()} style={styles.back}>
         <BackArrow tint={color.black} />
       </Tap>
-      <Animated.View testID="bar-actions" style={[styles.actions, actionsStyle]}>
+      <Animated.View style={[styles.actions, actionsStyle]}>
         {onManage && (
           <Tap onPress={() => onManage()} hitSlop={{ top: 13, bottom: 13 }} style={styles.manage}>
             <Text variant="micro" color="white" weight="600">

@@ -32,7 +32,7 @@ interface CircleHeaderProps {
 export function CircleHeader({ circle, questions, notice, onRanking }: CircleHeaderProps) {
   const { topicType, config, station, members, isMember } = circle;
   return (
-    <View testID="circle-header" style={styles.header}>
+    <View style={styles.header}>
       {station ? (
         <HeaderGround picture={config.bg.url}>
           <BarRoom />

@@ -24,7 +24,7 @@ export function FadingBar({ title, scrolled, ...actions }: FadingBarProps) {
   const translateY = along([SOLID_AT - 1, SOLID_AT], [0, -SOLID_AT]);
 
   return (
-    <View style={styles.bar}>
+    <View testID="circle-bar" style={styles.bar}>
       <Animated.View
         testID="solid-bar"
         aria-hidden
