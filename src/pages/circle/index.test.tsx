@@ -3,7 +3,7 @@ import { screen } from '@testing-library/react-native';
 import { CheckInReward } from '@/models/CheckInReward';
 import { postCreated } from '@/models/postEvents';
 import { appObject } from '@/platform/appObject';
-import { back, currentPage, pageAddress } from '@/platform/navigation';
+import { back, currentPage, open, pageAddress } from '@/platform/navigation';
 import { store } from '@/store';
 import { walletActions } from '@/store/wallet';
 import type { AccountKey } from '@preview/accounts';
@@ -18,7 +18,7 @@ const PAGE = '/pages/circle/index';
 loadNoPageBut(PAGE);
 beforeEach(() => jest.useFakeTimers());
 
-async function showHome(topicType: number, { as, tabId }: { as?: AccountKey; tabId?: number } = {}) {
+async function showHome(topicType: number | string, { as, tabId }: { as?: AccountKey; tabId?: number } = {}) {
   await signIn(as);
   await showPage(pageAddress(PAGE, { topicType, tabId }));
   await pass();
@@ -30,11 +30,15 @@ const firstPages = (path: string) => sentTo(path).filter(({ page }) => page === 
 const earn = (circleId: number) =>
   store.dispatch(walletActions.setDakaInfo(CheckInReward.parseJson({ circleId, amount: '0.50' })));
 
+async function move(action: () => unknown) {
+  await happen(action);
+  await pass(500);
+}
+
 async function leaveAndReturn() {
   await tap('打卡排行榜');
   await pass(500);
-  await happen(back);
-  await pass(500);
+  await move(back);
 }
 
 test.each([
@@ -155,6 +159,37 @@ test('a reward shows once, as it was sent, and only in its own circle', async ()
   expect(screen.queryByText(/^0(\.50)?元$/)).toBeNull();
 });
 
+test('a reward taken on a second home of the circle does not show again on the first', async () => {
+  await showHome(circleIds.ecg);
+  await move(() => open(PAGE, { topicType: circleIds.ecg, tabId: 5 }));
+  earn(circleIds.ecg);
+  await happen(() => postCreated.tell(aPost()));
+  await tapAndWait('关闭');
+  await move(back);
+  expect(currentPage().query.tabId).toBe('');
+  expect(screen.queryByText('0.50元')).toBeNull();
+});
+
+test('back from another circle, the composers find this one again', async () => {
+  const currentCircle = () => store.getState().issued.currentCircleItem?.id;
+  await showHome(circleIds.ecg);
+  await move(() => open(PAGE, { topicType: circleIds.nursing }));
+  expect(currentCircle()).toBe('23');
+  await move(back);
+  expect(currentCircle()).toBe('21');
+});
+
+test('a join that is accepted after the member has moved on counts, but opens no tips', async () => {
+  await showHome(circleIds.tiny);
+  const release = backend().troubles.set('silent', { path: '/check-info/user-add' });
+  await tap('加入小组');
+  await tap('打卡排行榜');
+  await move(release);
+  await move(back);
+  expect(screen.getByText('3人加入')).toBeOnTheScreen();
+  expect(screen.queryByText('知道了')).toBeNull();
+});
+
 test('a check-in that has earned nothing ends silently', async () => {
   Object.assign(appObject, { isDakaGetRedRetrun: true, cretaedSuccess: true });
   await showHome(circleIds.ecg);
@@ -172,11 +207,14 @@ test('a QR code that comes after the member has moved on opens no poster', async
   expect(screen.queryByText('保存至相册')).toBeNull();
 });
 
-test('an unknown circle shows only the bar, whose card names it', async () => {
-  await showHome(999);
-  expect(screen.queryByText('加入小组')).toBeNull();
-  await tap('分享小组');
-  expect(hostStandIn.callsOf('wechatShareMiniApp')).toMatchObject([
-    [{ path: '/pages/tabbar/home?type=circle&id=999' }],
-  ]);
-});
+test.each([999, 'constructor'])(
+  'the unknown circle %s shows only the bar, whose card names it',
+  async (id) => {
+    await showHome(id);
+    expect(screen.queryByText('加入小组')).toBeNull();
+    await tap('分享小组');
+    expect(hostStandIn.callsOf('wechatShareMiniApp')).toMatchObject([
+      [{ path: `/pages/tabbar/home?type=circle&id=${id}` }],
+    ]);
+  },
+);

@@ -8,7 +8,7 @@ import { BAR_HEIGHT } from '@/components/NavigationBar';
 import { Post } from '@/models/Post';
 import { usePostEvents } from '@/models/postEvents';
 import { useShowOrReturn } from '@/platform/foreground';
-import { open, useQuery } from '@/platform/navigation';
+import { open, usePage, useQuery } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { px } from '@/platform/size';
 import { Api } from '@/services/api';
@@ -146,11 +146,12 @@ export default function CircleHomePage() {
 }
 
 function Joining({ circle }: { circle: Circle }) {
+  const page = usePage();
   const [showsTips, setShowsTips] = useState(false);
 
   function welcome() {
     circleJoined.tell();
-    setShowsTips(true);
+    if (page.isOnTop()) setShowsTips(true);
     circle.countOwnJoin();
   }
 
@@ -166,6 +167,7 @@ function Joining({ circle }: { circle: Circle }) {
 
 /** A check-in is a post in the circle: the way to write one, and the red packet that it may earn. */
 function CheckingIn({ circle, takesCases }: { circle: Circle; takesCases: boolean }) {
+  const page = usePage();
   const { topicType, config, station, isMember } = circle;
   const { hasCheckedIn, stationDays } = useCheckInStatus(topicType, station);
   const { showReward, redPacket } = useRedPacket(topicType);
@@ -173,7 +175,8 @@ function CheckingIn({ circle, takesCases }: { circle: Circle; takesCases: boolea
   const [isChoosing, setChoosing] = useState(false);
 
   useShowOrReturn(() => (rewardOf(topicType) ? showReward() : endUnrewardedCheckIn(hasCheckedIn)));
-  usePostEvents(Post, { created: showReward });
+  // A covered home waits for its show: another home of this circle may take the reward first.
+  usePostEvents(Post, { created: () => page.isOnTop() && showReward() });
 
   return (
     <>

@@ -15,6 +15,7 @@ import { chooseMediumAndCompose } from '@/utils/posts/chooseMedium';
 
 import { FloatingBack } from '../circle/header/headerParts';
 import { useTabPosts } from '../circle/lists/useTabPosts';
+import { useLowPlace } from '../circle/olderHome/buttons';
 import { BoardTop } from './board/BoardTop';
 import { PulledPostList } from './home/PulledPostList';
 
@@ -63,6 +64,7 @@ function WriteButton() {
   const page = usePage();
   const [checkCertified, cardGuide] = useCardGuide({ guide: 'modal' });
   const [asksForName, setAsksForName] = useState(false);
+  const bottom = useLowPlace();
 
   const [write] = useSubmitOnce(async () => {
     const response = await Api.deBunkStatus();
@@ -74,7 +76,7 @@ function WriteButton() {
 
   return (
     <>
-      <LabelledButton title="爆大料" icon="mask-happy" width={140} place={{ bottom: 40 }} onPress={write} />
+      <LabelledButton title="爆大料" icon="mask-happy" width={140} place={{ bottom }} onPress={write} />
       {asksForName && <GuideModal modalType urlType={0} onClose={() => setAsksForName(false)} />}
       {cardGuide}
     </>

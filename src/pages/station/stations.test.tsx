@@ -36,6 +36,15 @@ describe('the station home', () => {
     expect(sentTo('/post/check-in-top3')).toEqual([]);
   });
 
+  test('names the station in its card also when the configuration has not come', async () => {
+    backend().troubles.set('refused', { path: '/circle/detail' });
+    await showStation(circleIds.residents);
+    await tap('分享小组');
+    expect(hostStandIn.callsOf('wechatShareMiniApp')).toMatchObject([
+      [{ path: '/pages/tabbar/home?type=station&id=41' }],
+    ]);
+  });
+
   test('tells of a join only once the server has agreed', async () => {
     const joined = jest.fn();
     const stopHearing = circleJoined.hear(joined);

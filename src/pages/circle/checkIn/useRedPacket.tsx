@@ -1,11 +1,16 @@
 import { useState } from 'react';
 
 import { RedPacketModal } from '@/components/RedPacketModal';
+import { CheckInReward } from '@/models/CheckInReward';
 import { store } from '@/store';
 import { walletActions } from '@/store/wallet';
 
 /** The circle's entry in the wallet. Its `amount` is 0 once it has been shown. */
-export const rewardOf = (topicType: string) => store.getState().wallet.dakaInfo[topicType];
+export function rewardOf(topicType: string) {
+  const reward = store.getState().wallet.dakaInfo[topicType];
+  // A link can name any `topicType`, also "constructor", which every object has.
+  return reward instanceof CheckInReward ? reward : undefined;
+}
 
 interface Packet {
   money: number | string;

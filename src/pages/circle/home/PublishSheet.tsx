@@ -21,9 +21,7 @@ export function PublishSheet({
   writeExperience,
   onClose,
 }: PublishSheetProps) {
-  const { topicType, config } = circle;
-  // A station offers the sheet also when its configuration has not come.
-  const id = config.id || topicType;
+  const { topicType, id, config } = circle;
 
   const compose = (createType: number) =>
     open('/pages/create/new-create', {

@@ -6,6 +6,7 @@ import { CircleStation } from '@/models/CircleStation';
 import { NewestMembers } from '@/models/NewestMembers';
 import { User } from '@/models/User';
 import { host, type ShareOptions } from '@/platform/host';
+import { useShow } from '@/platform/navigation';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
 import { succeeded } from '@/services/response';
@@ -34,9 +35,8 @@ export function useCircle(topicType: string, { kind, enter_detail, isForComposer
     CircleConfig.parseJson,
   );
   const config = loadedConfig ?? noConfig;
-  useEffect(() => {
-    if (loadedConfig && isForComposers) store.dispatch(issuedActions.selectCircle(loadedConfig));
-  }, [loadedConfig, isForComposers]);
+  const id = config.id || topicType;
+  useAsCurrentCircle(isForComposers ? loadedConfig : undefined);
 
   const members = useNewestMembers(topicType);
   // The record that a join has outdated. The next one from the server counts the user itself.
@@ -66,12 +66,14 @@ export function useCircle(topicType: string, { kind, enter_detail, isForComposer
   });
 
   function share(card: Pick<ShareOptions, 'thumbImageUrl'>) {
-    const path = `/pages/tabbar/home?type=${kind}&id=${encodeURIComponent(kind === 'circle' ? topicType : config.id)}`;
+    const path = `/pages/tabbar/home?type=${kind}&id=${encodeURIComponent(kind === 'circle' ? topicType : id)}`;
     host.wechatShareMiniApp({ title: config.shareTitle, ...card, path });
   }
 
   return {
     topicType,
+    /** The configuration's `id`, and `topicType` until that has come. */
+    id,
     /** Empty until it has come. */
     config,
     station: station.value,
@@ -87,6 +89,16 @@ export function useCircle(topicType: string, { kind, enter_detail, isForComposer
     /** Shows the signed-in user in place of the newest member, and counts them. */
     countOwnJoin: () => setBeforeJoin({ record: members.value }),
   };
+}
+
+/** Stores `config` again at every show, since another circle may have been opened in between. */
+function useAsCurrentCircle(config: CircleConfig | undefined) {
+  useEffect(() => selectCircle(config), [config]);
+  useShow(() => selectCircle(config));
+}
+
+function selectCircle(config: CircleConfig | undefined) {
+  if (config) store.dispatch(issuedActions.selectCircle(config));
 }
 
 function withOwnFace(members = new NewestMembers()) {

@@ -1,49 +1,52 @@
 import type { ComponentProps } from 'react';
 
 import { useFrontChange } from '@/platform/doubleTap/rule';
+import { useSafeArea } from '@/platform/safeArea';
 import { LabelledButton } from '@/ui/FloatingButton';
 
 // The floating buttons of both older homes.
 
-const BOTTOM = 20;
 const HALF_WIDTH = 161;
-const ABOVE_JOIN = BOTTOM + 52;
+const ABOVE_JOIN = 52;
+
+/** The `bottom` of a low button, clear of the iPhone's home indicator and Android's navigation keys. */
+export const useLowPlace = () => 20 + useSafeArea().bottom;
 
 export function JoinButton({ onPress }: { onPress: () => void }) {
   // The other two take its place as soon as the server has agreed, and a second tap would land on them.
   useFrontChange();
+  const bottom = useLowPlace();
   return (
     <LabelledButton
       title="加入小组"
       icon="plus"
       tone="teal"
       width={300}
-      place={{ bottom: BOTTOM }}
+      place={{ bottom }}
       onPress={onPress}
     />
   );
 }
 
-export const AskButton = ({ onPress }: { onPress: () => void }) => (
-  <LabelledButton
-    title="提个问题"
-    icon="question"
-    width={HALF_WIDTH}
-    place={{ right: 20, bottom: BOTTOM }}
-    onPress={onPress}
-  />
-);
+export function AskButton({ onPress }: { onPress: () => void }) {
+  const bottom = useLowPlace();
+  return (
+    <LabelledButton
+      title="提个问题"
+      icon="question"
+      width={HALF_WIDTH}
+      place={{ right: 20, bottom }}
+      onPress={onPress}
+    />
+  );
+}
 
 interface CheckInButtonProps extends Omit<ComponentProps<typeof LabelledButton>, 'place'> {
   /** Stands above the `JoinButton`. */
   isRaised?: boolean;
 }
 
-export const CheckInButton = ({ isRaised, ...button }: CheckInButtonProps) => (
-  <LabelledButton
-    tone="teal"
-    width={HALF_WIDTH}
-    place={{ left: 20, bottom: isRaised ? ABOVE_JOIN : BOTTOM }}
-    {...button}
-  />
-);
+export function CheckInButton({ isRaised, ...button }: CheckInButtonProps) {
+  const bottom = useLowPlace() + (isRaised ? ABOVE_JOIN : 0);
+  return <LabelledButton tone="teal" width={HALF_WIDTH} place={{ left: 20, bottom }} {...button} />;
+}

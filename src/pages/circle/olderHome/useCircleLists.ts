@@ -23,12 +23,12 @@ function readHotTopics(data: unknown) {
 }
 
 /** The older circle home's hot topics and the list of its current tab. Both wait for the station record. */
-export function useCircleLists({ topicType, config, station }: Circle, tabs: OlderTabs) {
+export function useCircleLists({ topicType, id, config, station }: Circle, tabs: OlderTabs) {
   const { tab, pill } = tabs;
   const showsTopics = tab === Tab.third;
   const listKey = station && tabs.listKey;
   const asked = { circleId: config.creatorId, check_type: topicType };
-  const topicsAsked = { ...asked, check_type: config.id || topicType };
+  const topicsAsked = { ...asked, check_type: id };
 
   const posts = useTabPosts(
     showsTopics ? undefined : listKey,
