@@ -120,10 +120,20 @@ const layers = {
   },
 };
 
+const isInLoader = (node) =>
+  !!node && (['loadCode', 'lazyView'].includes(node.callee?.name) || isInLoader(node.parent));
+
+/** The page framework hands the `load` of a table's row to `loadCode` itself, and a browser needs no help. */
+const LOADS_BARE = /^src\/app\/(pages|hostedScreens)\.ts$|\.web\.tsx?$/;
+
 const onePlace = {
   create(context) {
     const importer = fromRoot(context.filename);
     return {
+      ImportExpression(node) {
+        if (LOADS_BARE.test(importer) || isInLoader(node)) return;
+        context.report({ node, message: 'Use loadCode: on a phone a module that throws would end the app.' });
+      },
       ImportSpecifier(node) {
         const { source, importKind } = node.parent;
         if (source.value !== 'react-native' || [importKind, node.importKind].includes('type')) return;

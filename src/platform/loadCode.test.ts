@@ -1,4 +1,5 @@
 import { loadCode } from './loadCode';
+import { codeOf } from './navigation/code';
 
 test('a module that throws while it loads rejects, also at the next try, and the app lives on', async () => {
   const endApp = jest.fn();
@@ -16,6 +17,7 @@ test('a module that throws while it loads rejects, also at the next try, and the
   }
 
   await expect(loadCode(firstImport)).rejects.toThrow('Cannot find native module');
+  await expect(codeOf(firstImport as never).load()).rejects.toThrow('Cannot find native module');
   await expect(loadCode(emptyModule)).rejects.toThrow('failed to load');
   await expect(loadCode(async () => ({ default: 1 }))).resolves.toEqual({ default: 1 });
   expect(endApp).not.toHaveBeenCalled();

@@ -1,8 +1,9 @@
 import { lazyView } from '@/platform/lazyView';
+import { loadCode } from '@/platform/loadCode';
 
 // Like a `Sheet`, each rises when it is drawn: `{choosing && <DaySheet … onClose={…} />}`.
 
-const loadSheets = () => import('./sheets');
+const loadSheets = () => loadCode(() => import('./sheets'));
 
 /** One wheel of texts. */
 export const OptionSheet = lazyView(async () => (await loadSheets()).OptionSheet);
