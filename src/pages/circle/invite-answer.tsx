@@ -8,11 +8,11 @@ import { inList, usePostEvents } from '@/models/postEvents';
 import { TabConfig } from '@/models/TabConfig';
 import { useQuery } from '@/platform/navigation';
 import { Api } from '@/services/api';
-import { rowsAs } from '@/services/response';
 import { BackToTopButton, isScreenDown } from '@/ui/BackToTopButton';
 import type { CollapsibleTabsHandle } from '@/ui/CollapsibleTabs';
 import { useLoaded } from '@/utils/loading/useLoaded';
 import { useRows } from '@/utils/loading/useRows';
+import { postsIn } from '@/utils/posts/postFeed';
 
 const ALL_CIRCLES = '0';
 /** The `type` of the tab that takes the pushed questions when the query names none. */
@@ -72,7 +72,7 @@ export default function InviteAnswerPage() {
 function usePushedQuestions(questionIds = '') {
   const { value, update } = useLoaded(
     () => (questionIds ? Api.pushQuestion({ questionIds }) : undefined),
-    rowsAs(Post.parseJson),
+    postsIn,
   );
   usePostEvents(Post, inList(update));
   return value;

@@ -5,7 +5,7 @@ import { Post } from '@/models/Post';
 import { inList, usePostEvents } from '@/models/postEvents';
 import { useReachBottom } from '@/platform/navigation';
 import { Api } from '@/services/api';
-import { rowsAs } from '@/services/response';
+import { postsIn } from '@/utils/posts/postFeed';
 
 import { answersTo } from './answers';
 
@@ -17,7 +17,7 @@ export function useAnswers(questionId: string, question: Post | undefined) {
   const { data, choice, getData, setData } = usePagedListLoader({
     requestMethod: Api.answerList,
     requestData: answersTo(questionId),
-    handleData: rowsAs(Post.parseJson),
+    handleData: postsIn,
     initPage: 1,
     isHandleRefresh: false,
     endless: true,
