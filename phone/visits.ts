@@ -1,16 +1,18 @@
 import { hostedScreens } from '@/app/hostedScreens';
 import type { HostedScreenName } from '@/platform/host';
 import type { PagePath } from '@/platform/navigation/address';
+import type { AccountKey } from '@preview/accounts';
 import { postIds } from '@preview/backend/seed/ids';
 
-import { checkedPages, isChosen, sampleAddress } from '../e2e/support/samples';
+import { checkedPages, isChosen, sampleAccount, sampleAddress, waysTo } from '../e2e/support/samples';
 import { BACKEND_ORIGIN } from './modules/host';
 import type { Phone } from './phone';
 
 export interface Visit {
   name: string;
+  account: AccountKey;
   open(phone: Phone): void;
-  /** The page that must have been drawn. A hosted screen has none, and must draw any view. */
+  /** The page that must have been drawn after the taps. A hosted screen has none, and must draw any view. */
   path?: PagePath;
   /** The texts or labels to tap, one after the other. */
   taps: string[];
@@ -18,7 +20,13 @@ export interface Visit {
 
 function pageVisit(path: PagePath, taps: string[] = [], query?: string): Visit {
   const address = query ? `${path}?${query}` : sampleAddress(path, BACKEND_ORIGIN);
-  return { name: [path, ...taps].join(' > '), open: (phone) => phone.push(address), path, taps };
+  const name = [path, ...taps].join(' > ');
+  return { name, account: sampleAccount(path), open: (phone) => phone.push(address), path, taps };
+}
+
+function sampleVisit(path: PagePath): Visit {
+  const way = waysTo[path];
+  return way ? { ...pageVisit(way.from, way.taps), account: sampleAccount(path), path } : pageVisit(path);
 }
 
 /** Text boxes and native modules that only taps reach. Without a query the page is opened with its sample. */
@@ -31,17 +39,20 @@ const behindTaps = [
   pageVisit('/pages/course/courseDetail', ['全屏']),
   pageVisit('/pages/scan/index', ['相册']),
   pageVisit('/pages/search-question-by-pic/index', ['相册', '确定', '题目2']),
+  pageVisit('/pages/test-bank/answer', ['我知道啦', '解析', '播放视频讲解']),
   pageVisit('/pages/recruit/helper', ['全部地区', '云陵省']),
 ];
 
 const screenVisit = (name: HostedScreenName): Visit => ({
   name,
+  account: 'main',
   open: (phone) => phone.hostedScreens.showUnasked(name),
   taps: [],
 });
 
+/** Those of one account stand together, since another account takes another start. */
 export const visits = [
-  ...checkedPages.map((path) => pageVisit(path)),
+  ...checkedPages.map(sampleVisit),
   ...behindTaps.filter(({ name }) => isChosen(name)),
   ...(Object.keys(hostedScreens) as HostedScreenName[]).filter(isChosen).map(screenVisit),
-];
+].sort((one, other) => one.account.localeCompare(other.account));

@@ -11,6 +11,7 @@ const SHORT = 20;
 const SWIPES = 10;
 const ANALYSES = 30;
 
+const CIRCULATION = `chapterId=${chapterIds.circulation}`;
 const EXAM = `/pages/test-bank/test-answer?chapterId=${chapterIds.long}&mode=2`;
 
 const countOf = (phone: Phone, testID: string) => phone.page.getByTestId(testID).count();
@@ -46,21 +47,49 @@ async function thereAndBack(bench: Bench, address: string, length: number) {
   return found;
 }
 
-async function redrawsOfTick(bench: Bench): Promise<Figure> {
+/** The first tick on the third question, a multiple-choice one, with a question loaded on either side. */
+async function redrawsOfTick(
+  bench: Bench,
+  name: string,
+  address: string,
+  arrive: (phone: Phone) => Promise<void>,
+): Promise<Figure> {
   const phone = await bench.phone();
   const redraws = await followRedraws(phone);
-  await phone.start(`/pages/test-bank/answer?chapterId=${chapterIds.circulation}&mode=0`, {
-    stored: TIPS_SEEN,
-  });
-  await answerWith(phone, '1/25', 'A');
-  await answerWith(phone, '2/25', 'A');
+  await phone.start(address, { stored: TIPS_SEEN });
+  await arrive(phone);
   await restsAt(phone, '3/25');
-  // A browser moves its focus with the first tick, which redraws the option tapped before it. A phone has no such focus.
-  await phone.tap(optionOf(phone, 'B'));
-  const { views, components } = await redraws(() => phone.tap(optionOf(phone, 'A')), 'question');
+  // The browser's `Pressable` renders when it loses the focus, and the button tapped last, on the question before,
+  // still has it. A phone's `Pressable` has no such state.
+  await phone.page.evaluate('document.activeElement.blur()');
+  const { views, components } = await redraws(() => phone.tap(optionOf(phone, 'B')), 'question');
   await phone.close();
-  return { name: 'Questions redrawn by a tick', value: views, atMost: 1, detail: `${components} components` };
+  const detail = `${components} components`;
+  return { name: `Questions redrawn by a tick, ${name}`, value: views, atMost: 1, detail };
 }
+
+const tickOnAnswerPage = (bench: Bench) =>
+  redrawsOfTick(bench, 'answer page', `/pages/test-bank/answer?${CIRCULATION}&mode=0`, async (phone) => {
+    await answerWith(phone, '1/25', 'A');
+    await answerWith(phone, '2/25', 'A');
+  });
+
+const tickOnSinglePage = (bench: Bench) =>
+  redrawsOfTick(
+    bench,
+    'single page',
+    `/pages/test-bank/card?${CIRCULATION}&mode=1&isSingle=1`,
+    async (phone) => {
+      await phone.tap(/^第2题/);
+      await answerWith(phone, '2/25', 'A');
+      await phone.tap(phone.button('提交答案'));
+      await phone.tap('下一题');
+      // The fourth question is loaded only once it has been in view.
+      await restsAt(phone, '3/25');
+      await swipe(phone, 3, 4, 25);
+      await swipe(phone, 4, 3, 25);
+    },
+  );
 
 async function listsAlive(bench: Bench, mode: 'analysis' | 'single'): Promise<Figure> {
   const phone = await bench.phone();
@@ -94,7 +123,8 @@ const measure: Measure = async (bench) => {
       atMost: 3,
       detail: `${short.views} with ${SHORT}`,
     },
-    await redrawsOfTick(bench),
+    await tickOnAnswerPage(bench),
+    await tickOnSinglePage(bench),
     {
       name: `Requests that open an exam of ${LONG}`,
       value: long.opening,
