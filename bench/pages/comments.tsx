@@ -1,6 +1,6 @@
-import { CommentInput } from '@/components/CommentInput';
-import { useCommentBus, writeComment } from '@/components/CommentThread/commentBus';
-import { CommentWrapper } from '@/components/CommentWrapper';
+import { CommentInput } from '@/pages/post/comments/CommentInput';
+import { CommentWrapper } from '@/pages/post/comments/CommentWrapper';
+import { useCommentBus, writeComment } from '@/pages/post/comments/thread/commentBus';
 import { type PageAddress, useQuery } from '@/platform/navigation';
 import { Button } from '@/ui/Button';
 

@@ -1,10 +1,11 @@
 import { View } from 'react-native';
 
 import { settings } from '@/base/settings';
-import { qrcodePosterStyles as styles } from '@/components/pageStyles/qrcodePosterStyles';
 import { PlatformImage } from '@/platform/Image';
 import { Picture } from '@/ui/Picture';
 import { Text } from '@/ui/Text';
+
+import { qrcodePosterStyles as styles } from './qrcodePosterStyles';
 
 export interface QrCard {
   title: string;

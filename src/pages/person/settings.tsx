@@ -17,10 +17,11 @@ import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Button } from '@/ui/Button';
 import { Row } from '@/ui/Row';
 import { Text } from '@/ui/Text';
-import { checkLogin } from '@/utils/account/checkLogin';
 import { openUrl } from '@/utils/links/openUrl';
 import { privacyAddress } from '@/utils/links/privacyAddress';
 import { checkStoreVersion, marketAddress } from '@/utils/storeVersion';
+
+import { checkLogin } from './logout/checkLogin';
 
 const { serviceWechatId, footerLines } = settings;
 

@@ -4,10 +4,6 @@ import { View } from 'react-native';
 import { settings } from '@/base/settings';
 import { space } from '@/base/tokens';
 import { ArticleMain } from '@/components/ArticleMain';
-import { CommentInput } from '@/components/CommentInput';
-import { useCommentBus, writeComment } from '@/components/CommentThread/commentBus';
-import type { CommentListHandle } from '@/components/CommentThread/CommentList';
-import { CommentWrapper } from '@/components/CommentWrapper';
 import { NavigationBar } from '@/components/NavigationBar';
 import type { Article } from '@/models/Article';
 import { host, type ShareOptions } from '@/platform/host';
@@ -18,6 +14,10 @@ import { toggleArticleCollect, toggleArticleLike } from '@/utils/posts/postActio
 
 import { ArticleText } from './article/ArticleText';
 import { useArticle } from './article/useArticle';
+import { CommentInput } from './comments/CommentInput';
+import { CommentWrapper } from './comments/CommentWrapper';
+import { useCommentBus, writeComment } from './comments/thread/commentBus';
+import type { CommentListHandle } from './comments/thread/CommentList';
 import { Admirers } from './detail/Admirers';
 import { CollectTool, DetailBar, LikeTool, Tool } from './detail/DetailBar';
 import { Section } from './detail/Section';

@@ -1,4 +1,3 @@
-import { IllnessCaseComment } from '@/components/IllnessCaseComment';
 import { createStyles } from '@/platform/size';
 import { togglePostCollect, togglePostLike } from '@/utils/posts/postActions';
 
@@ -8,6 +7,7 @@ import { DiscussionHeader } from './case/DiscussionHeader';
 import { OtherCases } from './case/OtherCases';
 import { StructuredText } from './case/StructuredText';
 import { useCaseAuthor } from './case/useCaseAuthor';
+import { IllnessCaseComment } from './comments/IllnessCaseComment';
 import { Admirers } from './detail/Admirers';
 import { CollectTool, DetailBar, LikeTool, Tool } from './detail/DetailBar';
 import { Headline } from './detail/Section';

@@ -2,7 +2,6 @@ import { View } from 'react-native';
 
 import { color, radius, space } from '@/base/tokens';
 import { CircleTagChip } from '@/components/CircleTagChip';
-import { DiscussWrapper } from '@/components/DiscussWrapper';
 import { picturesOf } from '@/models/Media';
 import type { Post } from '@/models/Post';
 import { open } from '@/platform/navigation';
@@ -16,6 +15,7 @@ import { departmentsOf, findingsOf } from './case/caseFacts';
 import { CaseFrame, type ShownCase } from './case/CaseFrame';
 import { DiscussionHeader } from './case/DiscussionHeader';
 import { Passage } from './case/Passage';
+import { DiscussWrapper } from './comments/DiscussWrapper';
 import { Admirers } from './detail/Admirers';
 import { CollectTool, DetailBar, LikeTool } from './detail/DetailBar';
 import { Headline } from './detail/Section';

@@ -3,14 +3,6 @@ import { View } from 'react-native';
 
 import { settings } from '@/base/settings';
 import { shadow, space } from '@/base/tokens';
-import { CommentInput } from '@/components/CommentInput';
-import {
-  type CommentBus,
-  commentNeedsProfession,
-  useCommentBus,
-  writeComment,
-} from '@/components/CommentThread/commentBus';
-import { CommentWrapper } from '@/components/CommentWrapper';
 import { NavigationBar } from '@/components/NavigationBar';
 import { EmptyView } from '@/components/PagedList/EmptyView';
 import { useEvent } from '@/platform/events';
@@ -20,6 +12,14 @@ import { Button } from '@/ui/Button';
 import { refreshCurrentUser } from '@/utils/account/refreshCurrentUser';
 import { togglePostCollect, togglePostLike } from '@/utils/posts/postActions';
 
+import { CommentInput } from './comments/CommentInput';
+import { CommentWrapper } from './comments/CommentWrapper';
+import {
+  type CommentBus,
+  commentNeedsProfession,
+  useCommentBus,
+  writeComment,
+} from './comments/thread/commentBus';
 import { AdminButton } from './detail/AdminButton';
 import { Admirers } from './detail/Admirers';
 import { CollectTool, DetailBar, LikeTool } from './detail/DetailBar';

@@ -2,10 +2,6 @@ import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
 
 import { color, radius } from '@/base/tokens';
-import { CommentInput } from '@/components/CommentInput';
-import { commentNeedsProfession, useCommentBus, writeComment } from '@/components/CommentThread/commentBus';
-import type { CommentListHandle } from '@/components/CommentThread/CommentList';
-import { CommentWrapper } from '@/components/CommentWrapper';
 import { BAR_HEIGHT, NavigationBar } from '@/components/NavigationBar';
 import { useEvent } from '@/platform/events';
 import { useQuery } from '@/platform/navigation';
@@ -14,6 +10,10 @@ import { createStyles, px } from '@/platform/size';
 import { useLightStatusBar } from '@/platform/statusBar';
 import { refreshCurrentUser } from '@/utils/account/refreshCurrentUser';
 
+import { CommentInput } from './comments/CommentInput';
+import { CommentWrapper } from './comments/CommentWrapper';
+import { commentNeedsProfession, useCommentBus, writeComment } from './comments/thread/commentBus';
+import type { CommentListHandle } from './comments/thread/CommentList';
 import { DetailBar } from './detail/DetailBar';
 import { postIdOf } from './detail/postIdOf';
 import { useCertification } from './detail/useCertification';

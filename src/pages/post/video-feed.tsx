@@ -8,7 +8,7 @@ import { Pager } from '@/platform/Pager';
 import { createStyles } from '@/platform/size';
 import { useLightStatusBar } from '@/platform/statusBar';
 
-import { CommentPannel } from './CommentPannel';
+import { CommentPannel } from './comments/CommentPannel';
 import { useVideoFeed } from './videoFeed/useVideoFeed';
 import { VideoFeedItem } from './videoFeed/VideoFeedItem';
 

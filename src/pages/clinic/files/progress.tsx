@@ -1,8 +1,9 @@
 import { useState } from 'react';
 
-import { ProgressModal } from '@/components/ProgressModal';
 import { useRestartedTimer } from '@/platform/navigation';
 import { observed, useObserved } from '@/platform/observed';
+
+import { ProgressModal } from './ProgressModal';
 
 /** An iPhone has no back key to close the window over a transfer that has stalled. */
 const CLOSES_AFTER_SILENCE_MS = 30_000;

@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 
 import { space } from '@/base/tokens';
-import { groupRecommendItemStyles as card } from '@/components/pageStyles/groupTabStyles';
 import type { GroupListItem } from '@/models/GroupListItem';
 import { openServerPage } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
@@ -10,6 +9,7 @@ import { Button } from '@/ui/Button';
 import { SectionHeading } from '@/ui/SectionHeading';
 import { Text } from '@/ui/Text';
 
+import { groupRecommendItemStyles as card } from '../tab/groupTabStyles';
 import { RoleTag } from './RoleTag';
 
 interface GroupRecommendItemProps {

@@ -1,7 +1,8 @@
 import { View } from 'react-native';
 
-import { groupRecommendItemStyles } from '@/components/pageStyles/groupTabStyles';
 import { Text } from '@/ui/Text';
+
+import { groupRecommendItemStyles } from '../tab/groupTabStyles';
 
 const ROLE_NAMES: Record<number, string> = { 1: '管理员', 2: '组长' };
 

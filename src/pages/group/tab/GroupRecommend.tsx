@@ -2,7 +2,6 @@ import { View } from 'react-native';
 
 import { GroupItem } from '@/components/GroupItem';
 import { PagedList, usePagedListLoader } from '@/components/PagedList';
-import { myHeadStyles } from '@/components/pageStyles/groupTabStyles';
 import { GroupListItem } from '@/models/GroupListItem';
 import { useEvent } from '@/platform/events';
 import { createStyles } from '@/platform/size';
@@ -15,6 +14,7 @@ import { Text } from '@/ui/Text';
 import { useLoaded } from '@/utils/loading/useLoaded';
 
 import { groupTabRefresh } from './events';
+import { myHeadStyles } from './groupTabStyles';
 import { HotGroups } from './HotGroups';
 
 const MOST_HOT_GROUPS = 10;

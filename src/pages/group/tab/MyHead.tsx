@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
 import { fields } from '@/base/fields';
-import { hotStyle, myHeadStyles } from '@/components/pageStyles/groupTabStyles';
 import { SwiperImage } from '@/components/SwiperImage';
 import { Banner } from '@/models/Banner';
 import { GroupListItem } from '@/models/GroupListItem';
@@ -23,6 +22,7 @@ import { useLoaded } from '@/utils/loading/useLoaded';
 
 import { RoleTag } from '../lists/RoleTag';
 import { groupTabRefresh } from './events';
+import { hotStyle, myHeadStyles } from './groupTabStyles';
 import { HotGroups } from './HotGroups';
 import { FeedType } from './useGroupFeed';
 

@@ -1,8 +1,6 @@
 import { type ComponentType, useState } from 'react';
 
 import { settings } from '@/base/settings';
-import { CommentInput } from '@/components/CommentInput';
-import { type CommentBus, useCommentBus } from '@/components/CommentThread/commentBus';
 import { NavigationBar } from '@/components/NavigationBar';
 import { commentTabChange, type DiscussionOrder } from '@/models/Comment';
 import type { Post } from '@/models/Post';
@@ -11,6 +9,8 @@ import { useEvent } from '@/platform/events';
 import { open, pageAddress, useOpen, useQuery, useShow } from '@/platform/navigation';
 import { refreshCurrentUser } from '@/utils/account/refreshCurrentUser';
 
+import { CommentInput } from '../comments/CommentInput';
+import { type CommentBus, useCommentBus } from '../comments/thread/commentBus';
 import { type AdmirerList, useAdmirers } from '../detail/useAdmirers';
 import { usePostDetail } from '../detail/usePostDetail';
 import { useReviewSwitch } from '../detail/useReviewSwitch';

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 
-import { EmailInputModal } from '@/components/EmailInputModal';
 import { toastSuccess, withLoading } from '@/platform/dialogs';
 import { createStyles } from '@/platform/size';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
@@ -12,6 +11,8 @@ import { Icon } from '@/ui/Icon';
 import { Sheet } from '@/ui/Sheet';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
+
+import { EmailInputModal } from './EmailInputModal';
 
 /** The panel "更多" and the form to which it leads: the server mails the case as a PDF. */
 export function useMorePanel(caseId: string) {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { AdmirePayModal } from '@/components/AdmirePayModal';
+import { AdmirePayModal } from './AdmirePayModal';
 
 interface RewardSheetOptions {
   /** "1" for an article. */

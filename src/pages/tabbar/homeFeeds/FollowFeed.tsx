@@ -1,9 +1,9 @@
-import { FeedList } from '@/components/FeedList';
 import { PostItem } from '@/components/PostItem';
 import type { Post } from '@/models/Post';
 import { useObserved } from '@/platform/observed';
 
 import type { HomeFeeds } from './createHomeFeeds';
+import { FeedList } from './FeedList';
 import { HomeTab } from './homeTabs';
 
 const renderPost = (post: Post) => <PostItem post={post} borderTop inHomePage />;

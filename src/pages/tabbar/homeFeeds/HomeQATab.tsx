@@ -2,7 +2,6 @@ import { ScrollView, View } from 'react-native';
 
 import { color, space } from '@/base/tokens';
 import { useCardGuide } from '@/components/CardGuide/useCardGuide';
-import { FeedList } from '@/components/FeedList';
 import { PostItem } from '@/components/PostItem';
 import type { Post } from '@/models/Post';
 import { open } from '@/platform/navigation';
@@ -18,6 +17,7 @@ import { HOME_GATE } from '../homeControls/homeGate';
 import { InviteAnswersList } from '../homeSections/InviteAnswersList';
 import type { HomeSections } from '../homeSections/useHomeSections';
 import { type ChipFeeds, qaSourceAt, useChipPosts } from '../questionFeeds/useChipFeeds';
+import { FeedList } from './FeedList';
 
 const renderPost = (post: Post, position: number) => (
   <PostItem post={post} inHomePage source={qaSourceAt(position)} />

@@ -1,6 +1,5 @@
 import { View } from 'react-native';
 
-import { FeedList } from '@/components/FeedList';
 import { PostItem } from '@/components/PostItem';
 import { SwiperImage } from '@/components/SwiperImage';
 import type { Post } from '@/models/Post';
@@ -13,6 +12,7 @@ import { DatumDownload } from '../homeSections/DatumDownload';
 import { RenderHomeItems } from '../homeSections/RenderHomeItems';
 import type { HomeSections } from '../homeSections/useHomeSections';
 import type { HomeFeeds } from './createHomeFeeds';
+import { FeedList } from './FeedList';
 import { HomeTab } from './homeTabs';
 
 type Row = Post | 'documents' | 'recruitment';

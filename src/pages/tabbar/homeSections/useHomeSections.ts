@@ -10,8 +10,9 @@ import { useOpen, useShow } from '@/platform/navigation';
 import { deviceDescription } from '@/platform/systemInfo';
 import { Api } from '@/services/api';
 import { type ApiResponse, dataOf, fieldsOf, rowsOf } from '@/services/response';
-import { fetched, fetchedList } from '@/utils/loading/fetched';
 import { postsOf } from '@/utils/posts/postFeed';
+
+import { fetched, fetchedList } from '../loading/fetched';
 
 /** Three pages of three. With fewer, the strip keeps what it has. */
 const DOCUMENTS = 9;

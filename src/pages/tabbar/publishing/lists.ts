@@ -2,7 +2,8 @@ import { CircleListType } from '@/models/CircleStation';
 import { PostsTabItem } from '@/models/PostsTabItem';
 import { Api } from '@/services/api';
 import { rowsOf } from '@/services/response';
-import { fetchedList } from '@/utils/loading/fetched';
+
+import { fetchedList } from '../loading/fetched';
 
 /** The `type` of `Api.postsTabs`. */
 const POSTS_TABS = { main: 1, tiles: 2, experience: 3, question: 4 };

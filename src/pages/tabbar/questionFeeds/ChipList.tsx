@@ -1,10 +1,10 @@
 import type { ReactElement } from 'react';
 
-import { FeedList } from '@/components/FeedList';
 import { PostItem } from '@/components/PostItem';
 import type { Post } from '@/models/Post';
 import type { PostFeed } from '@/utils/posts/postFeed';
 
+import { FeedList } from '../homeFeeds/FeedList';
 import { qaSourceAt, useChipPosts } from './useChipFeeds';
 
 const renderPost = (post: Post, position: number) => <PostItem post={post} source={qaSourceAt(position)} />;

@@ -2,13 +2,14 @@ import { View } from 'react-native';
 
 import { space } from '@/base/tokens';
 import { AuthButton } from '@/components/AuthButton';
-import { WriterAvatar } from '@/components/CommentThread/Byline';
 import type { Comment } from '@/models/Comment';
 import { createStyles } from '@/platform/size';
 import { Hairline } from '@/ui/Divider';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
 import { openMember } from '@/utils/links/openMember';
+
+import { WriterAvatar } from '../thread/Byline';
 
 interface CommentViewProps {
   comment: Comment;

@@ -1,6 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
-import { useCommentBus, writeComment } from '@/components/CommentThread/commentBus';
 import { back, currentPage, open } from '@/platform/navigation';
 import { Button } from '@/ui/Button';
 import { commentAtUser, mentionPickerLeft } from '@/utils/posts/mentions';
@@ -12,6 +11,7 @@ import { aUser } from '@testing/records';
 import { pass, tapAndWait } from '@testing/steps';
 
 import { CommentInput } from '.';
+import { useCommentBus, writeComment } from '../thread/commentBus';
 
 function Input({ opener }: { opener: string }) {
   const bus = useCommentBus();

@@ -1,12 +1,13 @@
 import { formatDiscussTime } from '@/base/time';
-import type { CommentBus } from '@/components/CommentThread/commentBus';
-import { CommentList, type PageListProps } from '@/components/CommentThread/CommentList';
-import { CommentPictures } from '@/components/CommentThread/CommentPictures';
-import { type CellProps, CommentRow, CommentText } from '@/components/CommentThread/CommentRow';
-import { Opinion } from '@/components/CommentThread/Opinion';
-import { useCommentThread } from '@/components/CommentThread/useCommentThread';
 import { type DiscussionOrder, refreshCommentList } from '@/models/Comment';
 import { useEvent } from '@/platform/events';
+
+import type { CommentBus } from './thread/commentBus';
+import { CommentList, type PageListProps } from './thread/CommentList';
+import { CommentPictures } from './thread/CommentPictures';
+import { type CellProps, CommentRow, CommentText } from './thread/CommentRow';
+import { Opinion } from './thread/Opinion';
+import { useCommentThread } from './thread/useCommentThread';
 
 interface DiscussWrapperProps extends PageListProps {
   pid: string;

@@ -2,10 +2,10 @@ import { User } from '@/models/User';
 import { replace, restart } from '@/platform/navigation';
 import { VE } from '@/platform/storage';
 import { Api } from '@/services/api';
+import { ensureAnonymousAccount } from '@/utils/account/anonymousAccount';
 import { backend, signIn } from '@testing/app';
 import { requestsTo } from '@testing/backend';
 
-import { ensureAnonymousAccount } from './anonymousAccount';
 import { checkLogin } from './checkLogin';
 
 jest.mock('@/platform/navigation/moves');

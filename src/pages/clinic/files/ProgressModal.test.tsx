@@ -2,7 +2,7 @@ import { act, screen } from '@testing-library/react-native';
 
 import { show } from '@testing/app';
 
-import { ProgressModal } from '.';
+import { ProgressModal } from './ProgressModal';
 
 test.each([
   [undefined, 42, '下载42%'],

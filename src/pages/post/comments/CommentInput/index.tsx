@@ -1,6 +1,5 @@
 import { useState } from 'react';
 
-import type { CommentBus } from '@/components/CommentThread/commentBus';
 import { Comment } from '@/models/Comment';
 import { toast, withLoading } from '@/platform/dialogs';
 import { useEvent } from '@/platform/events';
@@ -9,6 +8,7 @@ import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
 import { accepted, dataOf } from '@/services/response';
 
+import type { CommentBus } from '../thread/commentBus';
 import { useCommentDraft } from './useCommentDraft';
 import { WritingSheet } from './WritingSheet';
 

@@ -2,10 +2,9 @@ import { delay } from '@/base/delay';
 import { User } from '@/models/User';
 import { replace, restart } from '@/platform/navigation';
 import { phone } from '@/platform/phone';
-
-import { ensureAnonymousAccount } from './anonymousAccount';
-import { hasConsent } from './consent';
-import { relaunchOnceSaved } from './relaunch';
+import { ensureAnonymousAccount } from '@/utils/account/anonymousAccount';
+import { hasConsent } from '@/utils/account/consent';
+import { relaunchOnceSaved } from '@/utils/account/relaunch';
 
 /** After a logout: a second later the device gets a fresh anonymous account and the member the login page. */
 export async function checkLogin() {

@@ -1,8 +1,4 @@
 import { space } from '@/base/tokens';
-import type { CommentBus } from '@/components/CommentThread/commentBus';
-import { CommentList, type PageListProps } from '@/components/CommentThread/CommentList';
-import { useAnonymousName } from '@/components/CommentThread/useAnonymousName';
-import { useCommentThread } from '@/components/CommentThread/useCommentThread';
 import type { Comment } from '@/models/Comment';
 import { createStyles } from '@/platform/size';
 import { Band } from '@/ui/Divider';
@@ -10,6 +6,10 @@ import { SectionHeading } from '@/ui/SectionHeading';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
 
+import type { CommentBus } from '../thread/commentBus';
+import { CommentList, type PageListProps } from '../thread/CommentList';
+import { useAnonymousName } from '../thread/useAnonymousName';
+import { useCommentThread } from '../thread/useCommentThread';
 import { CommentItem } from './CommentItem';
 import { FirstCommentPrompt } from './FirstCommentPrompt';
 

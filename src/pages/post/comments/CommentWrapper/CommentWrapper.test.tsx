@@ -1,8 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 
-import { CommentInput } from '@/components/CommentInput';
-import { commentNeedsProfession, useCommentBus, writeComment } from '@/components/CommentThread/commentBus';
 import { commentCreated, commentDeleted } from '@/models/Comment';
 import { currentPage } from '@/platform/navigation';
 import { Button } from '@/ui/Button';
@@ -16,6 +14,8 @@ import { aComment, aUser } from '@testing/records';
 import { pass, tapAndWait } from '@testing/steps';
 
 import { CommentWrapper } from '.';
+import { CommentInput } from '../CommentInput';
+import { commentNeedsProfession, useCommentBus, writeComment } from '../thread/commentBus';
 
 const FIRST = '肺尖这句太真实，第一天就吃过亏。';
 const FIRST_REPLY = '都是这么过来的，现在最后专看它。';

@@ -1,6 +1,4 @@
 import { shortened } from '@/base/shortened';
-import { type CellProps, CommentRow, CommentText } from '@/components/CommentThread/CommentRow';
-import { Opinion } from '@/components/CommentThread/Opinion';
 import type { Comment } from '@/models/Comment';
 import { createStyles } from '@/platform/size';
 import { Icon } from '@/ui/Icon';
@@ -8,6 +6,9 @@ import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
 import { openMember } from '@/utils/links/openMember';
 import { toggleCommentLike } from '@/utils/posts/postActions';
+
+import { type CellProps, CommentRow, CommentText } from '../thread/CommentRow';
+import { Opinion } from '../thread/Opinion';
 
 const LONGEST_NAME = 10;
 

@@ -1,12 +1,13 @@
 import { View } from 'react-native';
 
 import { color, radius, space } from '@/base/tokens';
-import { type CommentBus, commentNeedsProfession } from '@/components/CommentThread/commentBus';
 import { useCurrentUser } from '@/models/User';
 import { createStyles } from '@/platform/size';
 import { Avatar } from '@/ui/Avatar';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
+
+import { type CommentBus, commentNeedsProfession } from '../thread/commentBus';
 
 export function FirstCommentPrompt({ eventCenter }: { eventCenter: CommentBus }) {
   const user = useCurrentUser();

@@ -1,8 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
-import { CommentInput } from '@/components/CommentInput';
-import { DiscussWrapper } from '@/components/DiscussWrapper';
-import { IllnessCaseComment } from '@/components/IllnessCaseComment';
 import { commentCreated, type DiscussionOrder, refreshCommentList } from '@/models/Comment';
 import { ProfessionInfo } from '@/models/ProfessionInfo';
 import { postIds } from '@preview/backend/seed/ids';
@@ -12,6 +9,9 @@ import { rowWith, sendComment } from '@testing/comments';
 import { aComment } from '@testing/records';
 import { tapAndWait } from '@testing/steps';
 
+import { CommentInput } from '../CommentInput';
+import { DiscussWrapper } from '../DiscussWrapper';
+import { IllnessCaseComment } from '../IllnessCaseComment';
 import { useCommentBus } from './commentBus';
 
 const BY_AUTHOR = /^补两张图/;
