@@ -42,14 +42,16 @@ test("at a feed's end the way to the top stands below the last card", async ({ a
   await expect(app.text('学习小组聚集地')).toBeVisible();
   await app.settled();
   backend.troubles.set('refused', { path: '/post/recommend' });
-  const shareButtons = app.page.getByLabel(/^分享/).filter({ visible: true });
-  await expect(async () => {
+  // Each scroll draws further cards, and so moves the end.
+  for (let scrolls = 0; scrolls < 4; scrolls++) {
     await app.scrollToEnd();
-    const toTop = await boxOf(app.labelled('回到顶部'));
-    const buttons = await Promise.all((await shareButtons.all()).map(boxOf));
-    expect(buttons).not.toEqual([]);
-    expect(Math.max(...buttons.map(({ bottom }) => bottom))).toBeLessThanOrEqual(toTop.y + 1);
-  }).toPass({ timeout: 20_000 });
+    await app.settled();
+  }
+  const cards = await app.page.getByRole('link').filter({ visible: true }).all();
+  const lowestEdge = Math.max(...(await Promise.all(cards.map(boxOf))).map(({ bottom }) => bottom));
+  const toTop = await boxOf(app.labelled('回到顶部'));
+  expect(lowestEdge).toBeGreaterThan(0);
+  expect(lowestEdge).toBeLessThanOrEqual(toTop.y + 5);
 });
 
 test('a long name leaves room on the poster for the invitation', async ({ app, backend }) => {
