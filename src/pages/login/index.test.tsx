@@ -245,3 +245,15 @@ test('the last account, if it has yet to name its number, goes on to the number 
   await pass(1500);
   expect(whereTo()).toBe('/pages/login/input-phone 1');
 });
+
+test("while the last account is asked for, its token is not stored beside another member's user", async () => {
+  await signIn('admin');
+  host.permanentStore(lastAccount);
+  await openLogin();
+  backend().troubles.set('silent');
+  await tap('登录此账号');
+  expect([await VE.getStorage('User.token'), await VE.getStorage('User')]).toEqual([
+    lastAccount.token,
+    undefined,
+  ]);
+});

@@ -40,12 +40,17 @@ async function prepareDevice() {
 
 async function logInAgain({ token }: QuickLoginAccount) {
   prepareAndroid();
-  const formerToken = User.token;
+  const former = { token: User.token, user: User.currentUser };
+  // The token is stored one request before its user: meanwhile no other member's user may lie beside it.
+  if (token !== former.token) User.currentUser = undefined;
   User.token = token;
   const user = User.parseJson(dataOf(await withLoading(attempt(Api.userProfile()), { text: '登录中...' })));
   if (!user.id) {
     // A dead token would keep the other ways from getting a live one.
-    if (User.token === token) User.token = formerToken;
+    if (User.token === token) {
+      User.token = former.token;
+      User.currentUser = former.user;
+    }
     return toast(FAILURE_TEXT);
   }
 
