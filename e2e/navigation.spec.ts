@@ -43,7 +43,6 @@ test('the five moves: open, replace, back, switch to a tab and restart', async (
   await host.push('/pages/wallet/index');
   await expect(app.text('收益明细')).toBeVisible();
   await host.push(`${chat}?userId=1`);
-  await expect(app.field('消息')).toBeVisible();
   await host.push(`${chat}?userId=2`);
   await expect.poll(app.address).toBe(`${chat}?userId=2`);
   await app.tap('返回');

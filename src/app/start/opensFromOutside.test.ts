@@ -1,5 +1,5 @@
 import { User } from '@/models/User';
-import { currentPage, open, replace, switchTab } from '@/platform/navigation';
+import { open, openUnstacked, switchTab } from '@/platform/navigation';
 import { VE } from '@/platform/storage';
 import { handleUrl } from '@/utils/links/handleUrl';
 import { homePushQuery, messagesPushQuery, questionsPushQuery } from '@/utils/notifications/pushQueries';
@@ -8,10 +8,6 @@ import { signIn } from '@testing/app';
 import { handleNotification, handleWechatOpen } from './opensFromOutside';
 
 jest.mock('@/platform/navigation/moves');
-jest.mock('@/platform/navigation/front', () => ({
-  ...jest.requireActual('@/platform/navigation/front'),
-  currentPage: jest.fn(),
-}));
 jest.useFakeTimers();
 
 const HOME = '/pages/tabbar/home';
@@ -26,25 +22,22 @@ for (const event of [homePushQuery, questionsPushQuery, messagesPushQuery]) {
 }
 
 const moves = () =>
-  Object.entries({ open, replace, switchTab }).flatMap(([name, move]) =>
+  Object.entries({ open, openUnstacked, switchTab }).flatMap(([name, move]) =>
     jest.mocked(move).mock.calls.map(([address]) => `${name} ${address}`),
   );
 
 beforeEach(async () => {
   jest.clearAllMocks();
-  jest.mocked(currentPage).mockReturnValue({ path: HOME, query: {} });
   await signIn();
 });
 
 test.each([
-  [{}, HOME, `switchTab ${MESSAGES}`],
-  [{ path: MESSAGES }, HOME, `switchTab ${MESSAGES}`],
-  [{ path: '', ext: POST }, HOME, `open ${POST}`],
-  [{ path: POST, ext: MESSAGES }, CHAT, `open ${POST}`],
-  [{ path: `${CHAT}?userId=7` }, HOME, `open ${CHAT}?userId=7`],
-  [{ path: `${CHAT}?userId=7` }, CHAT, `replace ${CHAT}?userId=7`],
-])('the push %j on %s: %s', async (push, path, move) => {
-  jest.mocked(currentPage).mockReturnValue({ path, query: {} });
+  [{}, `switchTab ${MESSAGES}`],
+  [{ path: MESSAGES }, `switchTab ${MESSAGES}`],
+  [{ path: '', ext: POST }, `open ${POST}`],
+  [{ path: POST, ext: MESSAGES }, `open ${POST}`],
+  [{ path: `${CHAT}?userId=7` }, `openUnstacked ${CHAT}?userId=7`],
+])('the push %j: %s', async (push, move) => {
   handleNotification(push);
   await jest.runAllTimersAsync();
   expect(moves()).toEqual([move]);
@@ -99,6 +92,8 @@ test.each([
   [POST, Object.keys(ways)],
   ['/pages/create/home-select-circle?params=%7B%7D', ['push']],
   ['pages/login/input-sms?phone=13800000000&type=1', ['push']],
+  [`${CHAT}?userId=7&showName=客服`, ['push']],
+  ['/pages/feedback/index?userId=7', ['push']],
   ['/pages/nowhere', []],
 ])('%s is opened by %j', async (address, expected) => {
   expect(await waysTo(address)).toEqual(expected);

@@ -1,6 +1,6 @@
 import { fields } from '@/base/fields';
 import { decoded, queryStr2Json } from '@/base/query';
-import { asAddress, currentPage, open, type PageAddress, replace, switchTab } from '@/platform/navigation';
+import { asAddress, open, openUnstacked, type PageAddress, switchTab } from '@/platform/navigation';
 import { followOutsideLink } from '@/utils/links/followOutsideLink';
 import { homePushQuery, messagesPushQuery, questionsPushQuery } from '@/utils/notifications/pushQueries';
 
@@ -14,8 +14,6 @@ const queryEvents = new Map([
   ['/pages/tabbar/messages', messagesPushQuery],
 ]);
 
-const isChat = (path: string) => path.includes('c2c-message');
-
 function showPushed(address: PageAddress) {
   const [path = '', query] = address.split('?');
   const queryEvent = queryEvents.get(path);
@@ -23,8 +21,8 @@ function showPushed(address: PageAddress) {
   if (queryEvent) {
     if (query !== undefined) setTimeout(() => queryEvent.tell(queryStr2Json(query)), SETTLING_MS);
     switchTab(asAddress(path));
-  } else if (isChat(path) && isChat(currentPage().path)) {
-    replace(address);
+  } else if (path.includes('c2c-message')) {
+    openUnstacked(address);
   } else {
     open(address);
   }

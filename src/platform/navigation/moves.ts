@@ -6,7 +6,17 @@ import { host } from '../host';
 import { asAddress, type CheckedQuery, type Destination, type PageAddress, pageAddress } from './address';
 import { currentStack, hostedPages, navigator } from './front';
 import { codeOfPage, entryOf } from './registry';
-import { opened, pageKeyOf, replaced, restarted, type Route, type Stack, switched, wentBack } from './stack';
+import {
+  opened,
+  openedUnstacked,
+  pageKeyOf,
+  replaced,
+  restarted,
+  type Route,
+  type Stack,
+  switched,
+  wentBack,
+} from './stack';
 
 /** The page in front stays while the next one's code loads, but no longer than this. */
 const PATIENCE_MS = 400;
@@ -89,6 +99,9 @@ export const open = moveTo(unlessDoubleTap(opened));
 
 /** Opens a page in place of the one in front. In place of a tab, it has nothing behind it. */
 export const replace = moveTo(unlessDoubleTap(replaced));
+
+/** Replaces the page in front if it has this path once the moves asked for earlier are made, else opens on top. */
+export const openUnstacked = moveTo(unlessDoubleTap(openedUnstacked));
 
 /** Closes every page above the tabs and opens this one there. */
 export const restart = moveTo(unlessDoubleTap(restarted));

@@ -46,6 +46,11 @@ export function replaced(stack: Stack, address: PageAddress): Stack {
   return isTab(address) ? onTab(stack, address) : [...stack.slice(0, -1), route('page', address)];
 }
 
+export function openedUnstacked(stack: Stack, address: PageAddress): Stack {
+  const front = stack.at(-1);
+  return (front && pathOf(front) === parseAddress(address).path ? replaced : opened)(stack, address);
+}
+
 export function restarted(stack: Stack, address: PageAddress): Stack {
   if (isTab(address)) return onTab(stack, address);
   return entryOf(address)?.entrance ? [route('page', address)] : [tabsOf(stack), route('page', address)];
