@@ -3,7 +3,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { notice } from '@/platform/dialogs';
 import { host } from '@/platform/host';
 import { InvertedList } from '@/platform/InvertedList';
-import { currentPage, open } from '@/platform/navigation';
+import { back, currentPage, open, openUnstacked } from '@/platform/navigation';
 import { loginCurrentUserToChat } from '@/utils/IMService';
 import { chatPeers } from '@preview/host/calls/chatSeed';
 import { backend, show, showPage, signIn } from '@testing/app';
@@ -140,6 +140,43 @@ test('a peer who cannot be registered sends the member back', async () => {
   await pass();
   expect(notice.get()?.text).toBe('对方暂时无法接收消息');
   expect(currentPage().path).not.toBe(CHAT);
+});
+
+test('a chat that another has covered misses no older message', async () => {
+  await openChat(chatPeers.long);
+  act(() => open(CHAT, { userId: chatPeers.long }));
+  await pass(600);
+  const above = screen.UNSAFE_getAllByType(InvertedList).at(-1);
+  act(() => void above?.props.onEndReached());
+  await pass();
+  act(() => back());
+  await pass(600);
+  await reachTop();
+  await reachTop();
+  expect(bubbles()).toHaveLength(45);
+});
+
+test('two pushed chats leave one page, the later', async () => {
+  await showPage('/pages/official/index');
+  act(() => {
+    openUnstacked(CHAT, { userId: chatPeers.long });
+    openUnstacked(CHAT, { userId: chatPeers.short });
+  });
+  await pass(600);
+  expect(currentPage().query).toEqual({ userId: chatPeers.short });
+  act(() => back());
+  expect(currentPage().path).toBe('/pages/official/index');
+});
+
+test('after a failed login, sending logs in and brings the history', async () => {
+  await signIn('admin');
+  await loginCurrentUserToChat();
+  await signIn();
+  backend().troubles.set('refused', { path: '/im/sig', once: true });
+  await openChat(chatPeers.short);
+  expect(bubbles()).toEqual([]);
+  await send('在吗');
+  expect(texts().slice(0, 2)).toEqual(['在吗', '谢谢！']);
 });
 
 test("another member's chat logs in first, and shows nothing of the former's", async () => {

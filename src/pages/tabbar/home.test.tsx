@@ -4,13 +4,14 @@ import { settings } from '@/base/settings';
 import { Datum } from '@/models/Datum';
 import { postCreated, postDeleted } from '@/models/postEvents';
 import { appObject } from '@/platform/appObject';
+import { host } from '@/platform/host';
 import { back, currentPage, switchTab } from '@/platform/navigation';
 import { requestCameraPermission } from '@/platform/scanner';
 import { playSignal } from '@/platform/sound';
 import { VE } from '@/platform/storage';
 import { store } from '@/store';
 import { CollapsibleTabs } from '@/ui/CollapsibleTabs';
-import { IMService } from '@/utils/IMService';
+import { IMService, loginCurrentUserToChat } from '@/utils/IMService';
 import { type AccountKey, accounts } from '@preview/accounts';
 import { postIds } from '@preview/backend/seed/ids';
 import { addPost } from '@preview/backend/world/posts';
@@ -182,6 +183,15 @@ test('the unread counters follow the server and the chat, with a sound only for 
   expect(playSignal).not.toHaveBeenCalled();
   await tell(5);
   expect(playSignal).toHaveBeenCalledTimes(1);
+});
+
+test("the chat's count is taken once its login has come", async () => {
+  await host.loginIM({ id: String(accounts.certified.id), avatarUrl: '', nickName: '', sig: 'kept' });
+  hostStandIn.receiveMessage({ from: '1', fromName: '周', text: '在吗' });
+  await showHome();
+  expect(store.getState().message.imUnreadCount).toBe(0);
+  await run(loginCurrentUserToChat);
+  expect(store.getState().message.imUnreadCount).toBe(1);
 });
 
 test.each([

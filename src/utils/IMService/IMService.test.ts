@@ -14,11 +14,17 @@ describe('the bridge', () => {
   });
 
   // The first of this file: the bridge has logged nobody in yet, as after a relaunch.
-  test('the chats of a login from before a relaunch are not counted when the new login fails', async () => {
-    await host.loginIM({ id: '106', avatarUrl: '', nickName: '', sig: 'chat-signature-106' });
+  test('a login that the host kept from before a relaunch is neither counted nor heard', async () => {
+    await host.loginIM({ id: '106', avatarUrl: '', nickName: '', sig: 'kept' });
+    const heard = jest.fn();
+    const stop = IMService.eventName.unreadCountChanged.hear(heard);
     expect(hostStandIn.receiveMessage({ from: '1', fromName: '周', text: '在吗' })).toBe(true);
+    stop();
+    expect(heard).not.toHaveBeenCalled();
+    expect(await chat.getUnreadCount()).toBe(0);
+
     backend().troubles.set('refused');
-    void loginCurrentUserToChat();
+    await loginCurrentUserToChat();
     expect(await chat.getUnreadCount()).toBe(0);
   });
 

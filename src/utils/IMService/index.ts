@@ -45,7 +45,13 @@ const messagesOf = (event: Heard<unknown>): Heard<ImMessage> => ({
   hear: (listener) => event.hear((json) => listener(ImMessage.parseJson(json))),
 });
 
-/** The bridge to the host's one-to-one chat. The host keeps the connection and the messages. */
+/** The host's chat has become the signed-in member's. Its events were dropped until now, so load anew. */
+export const chatLoggedIn = defineEvent('chatLoggedIn');
+
+/**
+ * The bridge to the host's one-to-one chat. The host keeps the connection and the messages, and has no logout:
+ * a former member's login outlives even a relaunch. So nothing is read, written, counted or heard unless `isLogin`.
+ */
 export class IMService {
   static readonly eventName = {
     newMessage: defineEvent<ImMessage>('EventIMRecvMsg'),
@@ -60,23 +66,20 @@ export class IMService {
   readonly userInfoList: Record<string, { showName: string; faceUrl: string }> = {};
 
   private loggedInId: string | undefined;
-  private hasTriedLogin = false;
-  private loginEnded: Promise<unknown> | undefined;
 
   private constructor() {
     const { newMessage, newConversation, unreadCountChanged } = IMService.eventName;
-    messagesOf(hostEvents.EventIMRecvMsg).hear(this.unlessFormerMember(newMessage.tell));
-    hostEvents.EventIMConversationChanged.hear(this.unlessFormerMember(newConversation.tell));
-    hostEvents.EventImUnreadMessageCountChanged.hear(this.unlessFormerMember(unreadCountChanged.tell));
+    messagesOf(hostEvents.EventIMRecvMsg).hear(this.heardWhileLoggedIn(newMessage.tell));
+    hostEvents.EventIMConversationChanged.hear(this.heardWhileLoggedIn(newConversation.tell));
+    hostEvents.EventImUnreadMessageCountChanged.hear(this.heardWhileLoggedIn(unreadCountChanged.tell));
   }
 
-  private unlessFormerMember<T>(listener: (payload: T) => void) {
+  private heardWhileLoggedIn<T>(listener: (payload: T) => void) {
     return (payload: T) => {
-      if (!this.hasFormerMember) listener(payload);
+      if (this.isLogin) listener(payload);
     };
   }
 
-  /** The host has no logout, so conversations are read and written only while its login is the signed-in member's. */
   private async whileLoggedIn<T>(
     call: () => Promise<ChatReply>,
     read: (data: unknown) => T,
@@ -86,31 +89,24 @@ export class IMService {
     return reply.code === OK ? { ...reply, data: read(reply.data) } : reply;
   }
 
-  /** On Android the host's chat login outlives a logout, so it counts only while it is the signed-in member's. */
+  /** The last chat login of this run was made for the member who is signed in. */
   get isLogin() {
     return this.loggedInId !== undefined && this.loggedInId === User.currentUser?.id;
   }
 
-  /**
-   * The host may still chat in the name of a member who is no longer signed in. Its login also outlives a relaunch,
-   * so this holds after any failed login too.
-   */
+  /** The last chat login of this run was made for a member who is no longer signed in. */
   get hasFormerMember() {
-    return this.hasTriedLogin && !this.isLogin;
+    return this.loggedInId !== undefined && !this.isLogin;
   }
 
   /** `undefined` when the backend gives no signature, or gives it after this member has signed out. */
-  loginIm(user: ChatUser): Promise<ChatReply | undefined> {
-    const login = this.logIn(user).finally(() => (this.hasTriedLogin = true));
-    this.loginEnded = login.catch(() => {});
-    return login;
-  }
-
-  private async logIn({ id, avatarUrl, nickName }: ChatUser) {
+  async loginIm({ id, avatarUrl, nickName }: ChatUser): Promise<ChatReply | undefined> {
     const response = await Api.initIM();
     if (!succeeded(response) || id !== User.currentUser?.id) return undefined;
     const reply = await host.loginIM({ id, avatarUrl, nickName, sig: fieldsOf(response).text('sig') });
-    if (reply.code === OK) this.loggedInId = id;
+    if (reply.code !== OK) return reply;
+    this.loggedInId = id;
+    chatLoggedIn.tell();
     return reply;
   }
 
@@ -151,9 +147,8 @@ export class IMService {
   }
 
   async getUnreadCount() {
-    await this.loginEnded;
     const { data } = await host.getIMUnreadMessageCount();
-    return this.hasFormerMember ? 0 : asNumber(data);
+    return this.isLogin ? asNumber(data) : 0;
   }
 
   /** Its `code` may be `NOT_REGISTERED`. */
@@ -163,11 +158,11 @@ export class IMService {
 
   /** Hears how the sending of each message ends, until the undo is called. */
   createSendMessageStatasSubscribe(listener: (message: ImMessage) => void) {
-    return IMService.eventName.sendMessageStatus.hear(this.unlessFormerMember(listener));
+    return IMService.eventName.sendMessageStatus.hear(this.heardWhileLoggedIn(listener));
   }
 }
 
-/** The host's reply; nothing when nobody is signed in or the login did not get that far. Shows no failure. */
+/** The host's reply; `undefined` when nobody is signed in or the login did not get that far. Shows no failure. */
 export async function loginCurrentUserToChat() {
   const user = User.currentUser;
   if (!user) return undefined;

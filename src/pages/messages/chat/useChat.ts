@@ -4,11 +4,18 @@ import { createTurns } from '@/base/turns';
 import { User } from '@/models/User';
 import { toast } from '@/platform/dialogs';
 import { defineEvent, useEvent } from '@/platform/events';
-import { back, type Page, useHide, useOpen, usePage } from '@/platform/navigation';
+import { back, type Page, useHide, useOpen, usePage, useShow } from '@/platform/navigation';
 import { observed, useObserved } from '@/platform/observed';
 import { Api } from '@/services/api';
 import { attempt, succeeded } from '@/services/response';
-import { IMService, isOk, loginCurrentUserToChat, NOT_REGISTERED, PAGE_SIZE } from '@/utils/IMService';
+import {
+  chatLoggedIn,
+  IMService,
+  isOk,
+  loginCurrentUserToChat,
+  NOT_REGISTERED,
+  PAGE_SIZE,
+} from '@/utils/IMService';
 import type { ImMessage } from '@/utils/IMService/ImMessage';
 
 import { type Bubble, isSettled, toBubbles } from './thread';
@@ -17,6 +24,14 @@ import { type Bubble, isSettled, toBubbles } from './thread';
 const SECOND_RELOAD_MS = 1000;
 
 export type Outgoing = { msgType: 'text'; content: string } | { msgType: 'image'; imagePath: string };
+
+/** The host keeps its own place in the history, so only the page that asked last can go on to older messages. */
+let lastAskedBy: Page | undefined;
+
+async function logInIfNeeded() {
+  await User.ready;
+  if (!IMService.shared.isLogin) await loginCurrentUserToChat();
+}
 
 function createChat(page: Page, receiverId: string) {
   const service = IMService.shared;
@@ -53,6 +68,7 @@ function createChat(page: Page, receiverId: string) {
   async function fetchHistory(more: boolean) {
     const isNewest = takeTurn();
     isLoading = true;
+    lastAskedBy = page;
     const reply = await service.getC2CHistory({ receiverId, more }).catch(() => undefined);
     if (!isNewest() || !page.isOpen()) return undefined;
     isLoading = false;
@@ -78,6 +94,7 @@ function createChat(page: Page, receiverId: string) {
 
   /** Resolves with whether the host took the message. */
   async function send(outgoing: Outgoing) {
+    await logInIfNeeded();
     const { nickName: showName, id: extId } = User.currentUser ?? {};
     const reply = await service
       .sendC2CMessage({ ...outgoing, receiverId, showName, extId })
@@ -107,11 +124,9 @@ export function useChat(peerId: string) {
     createChat(page, peerId),
   );
 
-  useOpen(async () => {
-    await User.ready;
-    if (!IMService.shared.isLogin) await loginCurrentUserToChat();
-    await reload();
-  });
+  useOpen(logInIfNeeded);
+  useEvent(chatLoggedIn, reload);
+  useShow(() => lastAskedBy !== page && reload());
   useEvent(IMService.eventName.newMessage, () => {
     void reload();
     page.later(SECOND_RELOAD_MS, reload);

@@ -10,7 +10,7 @@ import { phone } from '@/platform/phone';
 import { Api } from '@/services/api';
 import { attempt, dataOf, succeeded } from '@/services/response';
 import { useAppSelector } from '@/store';
-import { IMService, isOk, loginCurrentUserToChat } from '@/utils/IMService';
+import { chatLoggedIn, IMService, isOk, loginCurrentUserToChat } from '@/utils/IMService';
 import type { ImConversation } from '@/utils/IMService/ImConversation';
 
 const PAGE_SIZE = 100;
@@ -72,9 +72,9 @@ export function useConversations() {
     await User.ready;
     if (IMService.shared.isLogin) return reload();
     const reply = await loginCurrentUserToChat();
-    if (isOk(reply)) reload();
-    else toast(reply?.message ?? '');
+    if (!isOk(reply)) toast(reply?.message ?? '');
   });
+  useEvent(chatLoggedIn, reload);
   useEvent(IMService.eventName.newConversation, reload);
 
   // Android's chat does not announce every change of a conversation.

@@ -4,7 +4,7 @@ import { phone } from '@/platform/phone';
 import { playSignal } from '@/platform/sound';
 import { store } from '@/store';
 import { messageActions } from '@/store/message';
-import { IMService } from '@/utils/IMService';
+import { chatLoggedIn, IMService } from '@/utils/IMService';
 import { refreshChatCount, refreshNoticeCount, useUnreadWhileShown } from '@/utils/notifications/unreadBadge';
 
 /** Android's chat service needs a moment after the app has come to the front. */
@@ -20,6 +20,7 @@ export function useUnreadCounters() {
   const page = usePage();
   useOpen(refreshNoticeCount);
   useShow(() => phone.isAndroid && page.later(CHAT_READY_MS, refreshChatCount));
+  useEvent(chatLoggedIn, refreshChatCount);
   useEvent(IMService.eventName.unreadCountChanged, hearChatCount);
   useUnreadWhileShown();
 }
