@@ -2,20 +2,19 @@ import { useState } from 'react';
 
 import { fields } from '@/base/fields';
 import { NavigationBar } from '@/components/NavigationBar';
-import { PagedList, usePagedListLoader } from '@/components/PagedList';
+import { isFetching, PagedList, usePagedListLoader } from '@/components/PagedList';
 import { WalletFlow } from '@/models/WalletFlow';
-import { WalletInfo } from '@/models/WalletInfo';
 import { open } from '@/platform/navigation';
 import { Api } from '@/services/api';
 import { rowsAs } from '@/services/response';
 import { LoadingRow } from '@/ui/CollapsibleTabs';
-import { useLoaded } from '@/utils/loading/useLoaded';
 
+import { useBalance } from './balance/useBalance';
 import { Header } from './flows/Header';
 import { Item } from './flows/Item';
 
 export default function WalletPage() {
-  const { value: wallet } = useLoaded(Api.walletInfo, WalletInfo.parseJson, { everyShow: true });
+  const wallet = useBalance();
   const [hasShortPage, setHasShortPage] = useState(false);
   const flows = usePagedListLoader({
     requestMethod: Api.walletWaterList,
@@ -40,7 +39,7 @@ export default function WalletPage() {
             onPress={() => open('/pages/wallet/withdraw', { amount: wallet?.amount })}
           />
         }
-        footer={flows.refreshLoading || flows.loadingType === 'loading' ? <LoadingRow wordless /> : null}
+        footer={isFetching(flows) ? <LoadingRow wordless /> : null}
         loading={null}
         empty={null}
         pullDown={false}

@@ -58,6 +58,7 @@ describe('a verified member', () => {
 
   test.each([
     ['12.5', '12.50'],
+    ['12.349', '12.34'],
     ['十二', '0.00'],
   ])('reads the amount %p as %s until the balance has come', async (amount, shown) => {
     backend().troubles.set('silent', { path: '/wallet/info' });
@@ -91,6 +92,27 @@ describe('a verified member', () => {
     expect(sentTo('/wallet/withdraw')).toEqual([
       { amount: '36.50', code: SMS_CODE, phone: accounts.certified.mobile },
     ]);
+  });
+
+  test('who leaves a slow withdrawal and tries again is paid once, and sees the new balance', async () => {
+    async function withdraw() {
+      await type('提现金额', '10');
+      await tap('获取验证码');
+      await type('输入验证码', SMS_CODE);
+      await tap(screen.getByRole('button', { name: '提现' }));
+    }
+    const release = backend().troubles.set('silent', { path: '/wallet/withdraw' });
+    await openWithdrawal();
+    await withdraw();
+    await tapAndWait('返回');
+    await tapAndWait('提现');
+    await withdraw();
+    await tapAndWait('返回');
+    expect(screen.getByText('36.50 元')).toBeVisible();
+    release();
+    await pass(600);
+    expect(screen.getByText('26.50 元')).toBeVisible();
+    expect(sentTo('/wallet/withdraw')).toHaveLength(1);
   });
 
   test('keeps the payout account when unbinding is refused', async () => {

@@ -14,12 +14,9 @@ import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
 import { useCodeSending } from '@/utils/account/useCodeSending';
 
-import { useVerificationCheck, useWithdrawal } from './payout/useWithdrawal';
+import { toWholeFen, useVerificationCheck, useWithdrawal } from './payout/useWithdrawal';
 
 const masked = (mobile: string) => mobile.replace(/(\d{3})\d*(\d{4})/, '$1****$2');
-
-/** Cuts, since rounding up would ask for more than there is. */
-const toWholeFen = (amount: string) => amount.replace(/(\.\d{2})\d+$/, '$1');
 
 export default function WithdrawalPage() {
   const phone = useCurrentUser()?.mobile ?? '';

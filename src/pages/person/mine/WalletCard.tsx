@@ -1,17 +1,15 @@
 import { useState } from 'react';
 
-import { WalletInfo } from '@/models/WalletInfo';
+import { useBalance } from '@/pages/wallet/balance/useBalance';
 import { open, useOpen } from '@/platform/navigation';
 import { phone } from '@/platform/phone';
-import { Api } from '@/services/api';
 import { Card } from '@/ui/Card';
 import { Counts } from '@/ui/Counts';
-import { useLoaded } from '@/utils/loading/useLoaded';
 import { isUnderReview } from '@/utils/storeVersion';
 
 /** On iOS it shows only once the server has said that the App Store is not reviewing this version. */
 export function WalletCard() {
-  const { value: wallet } = useLoaded(Api.walletInfo, WalletInfo.parseJson, { everyShow: true });
+  const wallet = useBalance();
   const [isAllowed, setAllowed] = useState(!phone.isIos);
   useOpen(async () => {
     if (phone.isIos) setAllowed((await isUnderReview().catch(() => undefined)) === false);
