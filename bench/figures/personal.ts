@@ -2,7 +2,7 @@ import { accounts } from '@preview/accounts';
 import { HOST_MEMORY_KEY, type HostMemory, type KeptMessage } from '@preview/host/memory';
 
 import type { Bench, Measure, Phone } from '../support/bench';
-import { countViews, followRedraws } from '../support/counting';
+import { countViews, followRedraws, viewsRatio } from '../support/counting';
 
 const FIRST_PEER = 5001;
 
@@ -79,36 +79,31 @@ async function scrollHeaderAway(bench: Bench) {
     for (const card of cards)
       if (card.getBoundingClientRect().top < innerHeight) card.dataset.testid = 'post-in-view';
   });
-  return {
-    cards: await redrawsOf(awayAndBack, 'post-in-view'),
-    // Without its moving ground: a browser has no native driver, and renders each animated view at every frame.
-    header: await redrawsOf(awayAndBack, 'member-header'),
-  };
+  // A browser has no native driver and renders every animated view at each frame, so those stay uncounted.
+  return redrawsOf(awayAndBack, 'post-in-view', 'member-header', 'white-bar');
 }
-
-const ratio = (many: { views: number }, few: { views: number }) => ({
-  value: many.views / few.views,
-  detail: `${many.views} against ${few.views}`,
-  atMost: 1.5,
-});
 
 const measure: Measure = async (bench) => {
   const [shortChat, longChat] = [await chatOf(bench, 40), await chatOf(bench, 400)];
   const [few, many] = [await inboxOf(bench, 30), await inboxOf(bench, 300)];
-  const { cards, header } = await scrollHeaderAway(bench);
+  const scrolling = await scrollHeaderAway(bench);
   return [
-    { name: 'Views of 400 loaded messages against 40', ...ratio(longChat, shortChat) },
+    {
+      name: 'Views of 400 loaded messages against 40',
+      ...viewsRatio(longChat.views, shortChat.views),
+      atMost: 1.5,
+    },
     { name: 'Bubbles redrawn by typing', value: longChat.typing.views, atMost: 0 },
-    { name: 'Views of 300 conversations against 30', ...ratio(many, few) },
+    { name: 'Views of 300 conversations against 30', ...viewsRatio(many.views, few.views), atMost: 1.5 },
     {
       name: 'Profiles asked for again after a reload of the conversations',
       value: many.askedAgain,
       atMost: 0,
     },
     {
-      name: "A member's header and cards in view redrawn by scrolling it away and back",
-      value: cards.views + header.views,
-      detail: `${header.views} header, ${cards.views} cards; ${header.components} components in all`,
+      name: "A member's page and cards in view redrawn by scrolling its header away and back",
+      value: scrolling.above + scrolling.views,
+      detail: `${scrolling.above} page, ${scrolling.views} of header, bar and cards; ${scrolling.components} components in all`,
       atMost: 0,
     },
   ];

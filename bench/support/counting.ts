@@ -123,3 +123,17 @@ export async function followRedraws(phone: Phone) {
     }, testIDs);
   };
 }
+
+/** The views of a long list against those of a short one. */
+export const viewsRatio = (many: number, few: number) => ({
+  value: many / few,
+  detail: `${many} against ${few}`,
+});
+
+/** How many requests reach the backend while `action` runs and until all is at rest. */
+export async function requestsDuring(phone: Phone, action: () => Promise<unknown>, paths = /./) {
+  const before = phone.backend.requests.length;
+  await action();
+  await phone.settled();
+  return phone.backend.requests.slice(before).filter(({ path }) => paths.test(path)).length;
+}
