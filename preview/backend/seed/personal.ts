@@ -49,6 +49,7 @@ export function withPersonalPosts(posts: Post[], now: number): Post[] {
   const own: Partial<Post>[] = [
     ...CHECK_INS.map((content, index) => ({
       content,
+      title: `第${index + 1}天`,
       media: COVERS.slice(index % COVERS.length).slice(0, 1),
       circleId: circleIds.station,
       checkInDays: index + 1,
