@@ -36,6 +36,10 @@ export interface PagedListState<Item> {
   choice?: string;
 }
 
+/** Whether any page, the first or a further one, is under way. */
+export const isFetching = ({ refreshLoading, loadingType }: PagedListState<unknown>) =>
+  refreshLoading || loadingType === 'loading';
+
 type Extra<Params> = Partial<NonNullable<Params>> & { page?: number };
 
 export interface PagedListLoader<Item, Params = object> extends PagedListState<Item> {
@@ -136,7 +140,7 @@ export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptio
 
   async function more(extra?: Extra<Params>) {
     const before = state.get();
-    if (before.refreshLoading || before.loadingType === 'loading') return;
+    if (isFetching(before)) return;
     if (before.loadingType === 'nomore' && !options.endless) return;
 
     const appends = canAppend;

@@ -8,9 +8,10 @@ import { FirstLoading } from '@/ui/Spinner';
 
 import { EmptyView } from './EmptyView';
 import { LoadMoreFooter } from './LoadMoreFooter';
-import type { PagedListState } from './PagedListLoader';
+import { isFetching, type PagedListState } from './PagedListLoader';
+import { useIndicatedRefresh } from './useIndicatedRefresh';
 
-export { EmptyView, LoadMoreFooter };
+export { EmptyView, isFetching, LoadMoreFooter, useIndicatedRefresh };
 export { createPagedListLoader, usePagedListLoader } from './PagedListLoader';
 export type { PagedListLoader, PagedListOptions } from './PagedListLoader';
 
@@ -65,17 +66,15 @@ export function PagedList<Item>({
     if (beginsAtTop) handle?.scrollToOffset({ offset: 0, animated: false });
   }, [beginsAtTop, handle]);
 
-  const [pulled, setPulled] = useState(false);
-  if (pulled && !refreshLoading) setPulled(false);
+  const { isIndicated: pulled, refresh } = useIndicatedRefresh(loader);
 
   function pull() {
-    getData('refresh');
-    setPulled(true);
+    refresh();
     onPullDown?.();
   }
 
   function withoutRows() {
-    if (refreshLoading || loadingType === 'loading') {
+    if (isFetching(loader)) {
       if (pulled) return null;
       return loading === undefined ? <FirstLoading /> : loading;
     }

@@ -14,7 +14,7 @@ import { px } from '@/platform/size';
 import { Api } from '@/services/api';
 import { store } from '@/store';
 import { createActions } from '@/store/create';
-import { BackToTopButton, isScreenDown } from '@/ui/BackToTopButton';
+import { BackToTopButton, useFarDown } from '@/ui/BackToTopButton';
 import { CollapsibleTabs, type CollapsibleTabsHandle, useBriefRefreshing } from '@/ui/CollapsibleTabs';
 import { useLoaded } from '@/utils/loading/useLoaded';
 import { circleJoined } from '@/utils/posts/published';
@@ -51,7 +51,7 @@ export default function CircleHomePage() {
   const [sort, setSort] = useState<string>(Sort.lastReply);
   const lists = useRef<CollapsibleTabsHandle>(null);
   const [scrolled] = useState(() => new Animated.Value(0));
-  const [isFarDown, setFarDown] = useState(false);
+  const { isFarDown, onScrollRest, forgetFarDown } = useFarDown();
   const [refreshing, showRefreshing] = useBriefRefreshing();
   const { top } = useSafeArea();
 
@@ -61,7 +61,7 @@ export default function CircleHomePage() {
   function showList(tab: number, newSort = sort) {
     setCurrentTab(tab);
     setSort(newSort);
-    setFarDown(false);
+    forgetFarDown();
   }
 
   function pullDown() {
@@ -74,7 +74,7 @@ export default function CircleHomePage() {
 
   function scrollToTop() {
     lists.current?.scrollToTop();
-    setFarDown(false);
+    forgetFarDown();
   }
 
   const openProfile = () => open('/pages/group/data', { topicType });
@@ -128,7 +128,7 @@ export default function CircleHomePage() {
         refreshing={refreshing}
         refreshesWordless
         onRefresh={pullDown}
-        onScrollRest={(offset) => setFarDown(isScreenDown(offset))}
+        onScrollRest={onScrollRest}
       />
       <FadingBar
         title={circle.config.title}

@@ -1,4 +1,4 @@
-import { type ReactElement, useEffect, useEffectEvent, useState } from 'react';
+import { type ReactElement, useState } from 'react';
 import { View } from 'react-native';
 
 import { space } from '@/base/tokens';
@@ -14,6 +14,7 @@ import { Topic } from '@/models/Topic';
 import { defineEvent, type Heard, useEvent } from '@/platform/events';
 import { open, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
+import { useWhen } from '@/platform/useWhen';
 import { Api } from '@/services/api';
 import { AfterCertification } from '@/store/profession';
 import { useBriefRefreshing } from '@/ui/CollapsibleTabs';
@@ -118,12 +119,10 @@ function Questions({ circleId, type, isCurrent, isLast, published, pulled, heade
   });
 
   // A tab that has been read to its end keeps its posts; any other starts again at each visit.
-  const visit = useEffectEvent(() => {
+  useWhen(isCurrent, () => {
     if (posts.isEmpty || posts.loadingType !== 'nomore') posts.getData('refresh');
   });
-  useEffect(() => {
-    if (isCurrent) visit();
-  }, [isCurrent]);
+
   useEvent(pulled, () => isCurrent && posts.getData('refresh'));
 
   return (

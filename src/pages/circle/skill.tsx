@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { View } from 'react-native';
 
 import { fields } from '@/base/fields';
@@ -48,7 +48,6 @@ function useSkills() {
 export default function PracticalSkillsPage() {
   const skills = useSkills();
   const tags = useRows(() => withLoading(Api.publicClassTab(), { text: '加载中...' }), readVideoTag);
-  const [currentTab, setCurrentTab] = useState(0);
 
   return (
     <>
@@ -56,8 +55,6 @@ export default function PracticalSkillsPage() {
       {tags.length > 0 && (
         <TitledTabs
           titles={tags.map(({ name }) => name)}
-          index={currentTab}
-          onIndexChange={setCurrentTab}
           header={
             <View style={styles.cards}>
               {skills?.map((skill, position) => (

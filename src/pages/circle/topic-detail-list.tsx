@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 
 import { color, space } from '@/base/tokens';
@@ -59,7 +58,7 @@ export default function QuestionTopicPage() {
   const { value: topic, update } = useTopic(topicId);
   useEvent(topicChanged, (changed) => update((held) => (held.id === changed.id ? changed : held)));
   const lists = useTopicTabs(topicId);
-  const [currentTab, setCurrentTab] = useState(0);
+
   const [checkCertified, cardGuide] = useCardGuide({ actionType: AfterCertification.backToQuestion });
 
   const ask = () =>
@@ -91,8 +90,6 @@ export default function QuestionTopicPage() {
       <TitledTabs
         titles={TITLES}
         strip={{ titleFontSizeActive: 32 }}
-        index={currentTab}
-        onIndexChange={setCurrentTab}
         header={topic ? <TopicHeader topic={topic} /> : <View style={styles.noHeader} />}
         renderPage={renderList}
       />

@@ -1,5 +1,3 @@
-import { useState } from 'react';
-
 import { NavigationBar } from '@/components/NavigationBar';
 import { TitledTabs } from '@/components/TabStrip/TitledTabs';
 import { useQuery } from '@/platform/navigation';
@@ -15,12 +13,6 @@ const TABS = [
 
 export default function MyDocumentsPage() {
   const { tabId } = useQuery<'/pages/clinic/my-source'>();
-  const [tab, setTab] = useState(
-    Math.max(
-      0,
-      TABS.findIndex(({ type }) => type === tabId),
-    ),
-  );
 
   return (
     <>
@@ -28,8 +20,7 @@ export default function MyDocumentsPage() {
       <TitledTabs
         titles={TABS.map(({ title }) => title)}
         strip={{ titleFontSize: 28, titleFontSizeActive: 30 }}
-        index={tab}
-        onIndexChange={setTab}
+        opensOn={TABS.findIndex(({ type }) => type === tabId)}
         renderPage={(index) => TABS[index]?.list}
       />
     </>

@@ -1,5 +1,3 @@
-import { useState } from 'react';
-
 import { RightComponent } from '@/components/BarButtons';
 import { useCardGuide } from '@/components/CardGuide/useCardGuide';
 import { documentPages, PagedDocuments } from '@/components/MedicalDataTabs/PagedDocuments';
@@ -30,7 +28,7 @@ export default function GroupDocumentsPage() {
   const { topicType = '' } = useQuery<'/pages/group/medicalData'>();
   const newest = useDocuments(topicType, Order.newest);
   const mostDownloaded = useDocuments(topicType, Order.mostDownloaded);
-  const [index, setIndex] = useState(0);
+
   const [checkCertified, cardGuide] = useCardGuide({ guide: 'modal' });
 
   const search = () => open('/pages/search/search-circle-data', { id: topicType });
@@ -42,8 +40,6 @@ export default function GroupDocumentsPage() {
       <NavigationBar title="组内资料" customRightComponent={<RightComponent searchPress={search} />} />
       <TitledTabs
         titles={TITLES}
-        index={index}
-        onIndexChange={setIndex}
         strip={{ scroll: true }}
         renderPage={(tab) => <Documents loader={tab === 0 ? newest : mostDownloaded} onOpen={read} />}
       />

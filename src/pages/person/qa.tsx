@@ -1,5 +1,3 @@
-import { useState } from 'react';
-
 import { NavigationBar } from '@/components/NavigationBar';
 import { TabPostList, usePostList } from '@/components/PostList';
 import { TitledTabs } from '@/components/TabStrip/TitledTabs';
@@ -26,11 +24,11 @@ function renderTab(index: number) {
 
 export default function MyQuestionsPage() {
   const named = Number(useQuery<'/pages/person/qa'>().tabId) - 1;
-  const [index, setIndex] = useState(TABS[named] ? named : 0);
+
   return (
     <>
       <NavigationBar title="我的问答" />
-      <TitledTabs drawsAll titles={TITLES} index={index} onIndexChange={setIndex} renderPage={renderTab} />
+      <TitledTabs drawsAll titles={TITLES} opensOn={named} renderPage={renderTab} />
     </>
   );
 }

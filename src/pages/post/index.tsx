@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { View } from 'react-native';
 
 import { settings } from '@/base/settings';
@@ -8,6 +8,7 @@ import { EmptyView } from '@/components/PagedList/EmptyView';
 import { useEvent } from '@/platform/events';
 import { useOpen, usePage, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
+import { useWhen } from '@/platform/useWhen';
 import { Button } from '@/ui/Button';
 import { refreshCurrentUser } from '@/utils/account/refreshCurrentUser';
 import { togglePostCollect, togglePostLike } from '@/utils/posts/postActions';
@@ -79,7 +80,7 @@ function OnePost({ postId, bus, offersReward, onShown, onNext }: OnePostProps) {
   const { ifCertified, writeAnswer, prompt, cardGuide } = useCertification();
   useEvent(commentNeedsProfession, prompt);
   useBackAfterDeletion(postId);
-  useOnceTrue(post !== undefined, onShown);
+  useWhen(post !== undefined, onShown);
 
   const question = post?.question;
   const answered = post?.isAnswer ? question : undefined;
@@ -148,13 +149,6 @@ function OnePost({ postId, bus, offersReward, onShown, onNext }: OnePostProps) {
       {cardGuide}
     </>
   );
-}
-
-function useOnceTrue(isTrue: boolean, handler: () => void) {
-  const newest = useEffectEvent(handler);
-  useEffect(() => {
-    if (isTrue) newest();
-  }, [isTrue]);
 }
 
 const styles = createStyles({

@@ -1,4 +1,4 @@
-import { usePagedListLoader } from '@/components/PagedList';
+import { useIndicatedRefresh, usePagedListLoader } from '@/components/PagedList';
 import { RecruitDoctor } from '@/models/RecruitDoctor';
 import { useEvent } from '@/platform/events';
 import { Api } from '@/services/api';
@@ -6,7 +6,7 @@ import { rowsAs } from '@/services/response';
 
 import { DoctorCard } from './assistant/DoctorCard';
 import { doctorListRefresh } from './assistant/doctorListRefresh';
-import { PagedTabs, TabList, useIndicatedRefresh } from './assistant/PagedTabs';
+import { PagedTabs, TabList } from './assistant/PagedTabs';
 
 /** The server knows a group by its place here. */
 const GROUPS = ['认证成功', '已推荐', '已入组', '未认证'];
@@ -23,8 +23,8 @@ function Doctors({ type }: { type: number }) {
     handleData: rowsAs(RecruitDoctor.parseJson),
     initPage: 1,
   });
-  const list = useIndicatedRefresh(loader);
-  useEvent(doctorListRefresh, list.refresh);
+  const refreshing = useIndicatedRefresh(loader);
+  useEvent(doctorListRefresh, refreshing.refresh);
 
-  return <TabList list={list} renderItem={(doctor) => <DoctorCard doctor={doctor} />} />;
+  return <TabList {...refreshing} loader={loader} renderItem={(doctor) => <DoctorCard doctor={doctor} />} />;
 }

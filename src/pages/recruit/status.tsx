@@ -1,4 +1,4 @@
-import { usePagedListLoader } from '@/components/PagedList';
+import { useIndicatedRefresh, usePagedListLoader } from '@/components/PagedList';
 import { RecruitDetail } from '@/models/RecruitDetail';
 import { RecruitPatient } from '@/models/RecruitPatient';
 import { useQuery } from '@/platform/navigation';
@@ -6,7 +6,7 @@ import { useLoadingOverlay } from '@/platform/useLoadingOverlay';
 import { Api } from '@/services/api';
 import { rowsAs } from '@/services/response';
 
-import { PagedTabs, TabList, useIndicatedRefresh } from './assistant/PagedTabs';
+import { PagedTabs, TabList } from './assistant/PagedTabs';
 import { PatientCard } from './assistant/PatientCard';
 import { useRecruitDetail } from './assistant/useRecruitDetail';
 
@@ -45,11 +45,12 @@ function Patients({ userId, status, isOperator }: PatientsProps) {
     handleData: rowsAs(RecruitPatient.parseJson),
     initPage: 1,
   });
-  const list = useIndicatedRefresh(loader);
+  const refreshing = useIndicatedRefresh(loader);
 
   return (
     <TabList
-      list={list}
+      {...refreshing}
+      loader={loader}
       renderItem={(patient) => <PatientCard patient={patient} isOperator={isOperator} />}
     />
   );

@@ -1,9 +1,10 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 
 import { NavigationBar } from '@/components/NavigationBar';
 import { usePostList } from '@/components/PostList';
 import { TitledTabs } from '@/components/TabStrip/TitledTabs';
 import { useQuery } from '@/platform/navigation';
+import { useWhen } from '@/platform/useWhen';
 import { Api } from '@/services/api';
 import { LoadingRow, useBriefRefreshing } from '@/ui/CollapsibleTabs';
 import { useRows } from '@/utils/loading/useRows';
@@ -43,10 +44,7 @@ function Courses({ tabId, isCurrent }: { tabId: string; isCurrent: boolean }) {
     isHandleRefresh: false,
   });
 
-  const loadIfEmpty = useEffectEvent(() => videos.data.length === 0 && videos.getData('refresh'));
-  useEffect(() => {
-    if (isCurrent) loadIfEmpty();
-  }, [isCurrent]);
+  useWhen(isCurrent, () => videos.data.length === 0 && videos.getData('refresh'));
 
   return (
     <VideoGrid

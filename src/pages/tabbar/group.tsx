@@ -17,7 +17,7 @@ import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
 import { rowsAs } from '@/services/response';
 import { AfterCertification } from '@/store/profession';
-import { BackToTopButton, isScreenDown } from '@/ui/BackToTopButton';
+import { BackToTopButton, useFarDown } from '@/ui/BackToTopButton';
 import { CollapsibleTabs, type CollapsibleTabsHandle, useBriefRefreshing } from '@/ui/CollapsibleTabs';
 import { useLoaded } from '@/utils/loading/useLoaded';
 import { circleJoined } from '@/utils/posts/published';
@@ -48,8 +48,7 @@ export default function GroupTabPage() {
   });
 
   const tabs = useRef<CollapsibleTabsHandle>(null);
-  const [farDownIn, setFarDownIn] = useState<number>();
-  if (farDownIn !== undefined && farDownIn !== index) setFarDownIn(undefined);
+  const { isFarDown, onScrollRest, forgetFarDown } = useFarDown(index);
 
   function pullDown() {
     showRefreshing();
@@ -61,7 +60,7 @@ export default function GroupTabPage() {
 
   function scrollToTop() {
     tabs.current?.scrollToTop();
-    setFarDownIn(undefined);
+    forgetFarDown();
   }
 
   const head = (
@@ -95,13 +94,9 @@ export default function GroupTabPage() {
         refreshing={refreshing}
         refreshesWordless
         onRefresh={pullDown}
-        onScrollRest={(offset) => setFarDownIn(isScreenDown(offset) ? index : undefined)}
+        onScrollRest={onScrollRest}
       />
-      <BackToTopButton
-        visible={farDownIn !== undefined}
-        onPress={scrollToTop}
-        place={{ bottom: 50, right: 6 }}
-      />
+      <BackToTopButton visible={isFarDown} onPress={scrollToTop} place={{ bottom: 50, right: 6 }} />
       {cardGuide}
     </>
   );

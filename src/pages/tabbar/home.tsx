@@ -7,7 +7,7 @@ import { useEvent } from '@/platform/events';
 import { usePage } from '@/platform/navigation';
 import { useObserved } from '@/platform/observed';
 import { createStyles } from '@/platform/size';
-import { BackToTopButton, isScreenDown } from '@/ui/BackToTopButton';
+import { BackToTopButton, useFarDown } from '@/ui/BackToTopButton';
 import { CollapsibleTabs, type CollapsibleTabsHandle, useBriefRefreshing } from '@/ui/CollapsibleTabs';
 
 import { LiveRoomEntry } from './homeControls/LiveRoomEntry';
@@ -50,8 +50,7 @@ function Home() {
 
   const currentTab = useObserved(feeds.currentTab);
   const hasTabs = useObserved(feeds.hasTabs);
-  const [farDownIn, setFarDownIn] = useState<number>();
-  if (farDownIn !== undefined && farDownIn !== currentTab) setFarDownIn(undefined);
+  const { isFarDown, onScrollRest } = useFarDown(currentTab);
 
   function pullDown() {
     showRefreshing();
@@ -87,10 +86,10 @@ function Home() {
         renderPage={renderFeed}
         refreshing={refreshing}
         onRefresh={pullDown}
-        onScrollRest={(offset) => setFarDownIn(isScreenDown(offset) ? currentTab : undefined)}
+        onScrollRest={onScrollRest}
       />
       <View style={styles.floating}>
-        <BackToTopButton visible={farDownIn !== undefined} onPress={() => tabs.current?.scrollToTop()} />
+        <BackToTopButton visible={isFarDown} onPress={() => tabs.current?.scrollToTop()} />
         <LiveRoomEntry />
       </View>
       <PublishButton />

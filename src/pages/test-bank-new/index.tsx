@@ -1,5 +1,3 @@
-import { useState } from 'react';
-
 import { NavigationBar } from '@/components/NavigationBar';
 import { TitledTabs } from '@/components/TabStrip/TitledTabs';
 import { TestBank } from '@/models/TestBank';
@@ -30,7 +28,6 @@ export default function TestBankHomePage() {
   const bank = topicType === '' ? banks[0] : banks.find((one) => Number(one.topicType) === Number(topicType));
   const groups = bank?.children ?? [];
 
-  const [index, setIndex] = useState(0);
   const scroll = usePageScroll();
   const header = bank && <HomeHeader bank={bank} scope={scope} items={items} />;
   const changeTitle = scope.testType === BankType.guipei ? '换科室' : '换题库';
@@ -49,8 +46,6 @@ export default function TestBankHomePage() {
           header={header}
           titles={groups.map(({ name }) => name)}
           strip={{ scroll: groups.length > 3 }}
-          index={index}
-          onIndexChange={setIndex}
           renderPage={(tab) => <TabDirectoryList {...directories} type={groups[tab]?.type} />}
         />
       )}

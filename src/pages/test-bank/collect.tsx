@@ -1,5 +1,3 @@
-import { useEffect } from 'react';
-
 import { NavigationBar } from '@/components/NavigationBar';
 import { PagedList, usePagedListLoader } from '@/components/PagedList';
 import { usePostEvents } from '@/models/postEvents';
@@ -8,6 +6,7 @@ import { toast } from '@/platform/dialogs';
 import { usePage, usePageScroll, useQuery, useReachBottom } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { px } from '@/platform/size';
+import { useWhen } from '@/platform/useWhen';
 import { Api } from '@/services/api';
 import { rowsAs } from '@/services/response';
 import { Icon } from '@/ui/Icon';
@@ -37,9 +36,7 @@ export default function CollectedQuestionsPage() {
   // Not the list's own `onEndReached`: that also fires unscrolled, and a short list would open with the toast.
   useReachBottom(() => questions.getData('more'));
   const hasEnded = loadingType === 'nomore' && rows.length > 0;
-  useEffect(() => {
-    if (hasEnded && page.isOnTop()) toast('没有更多了');
-  }, [hasEnded, page]);
+  useWhen(hasEnded, () => page.isOnTop() && toast('没有更多了'));
 
   return (
     <>

@@ -1,5 +1,3 @@
-import { useState } from 'react';
-
 import { NavigationBar } from '@/components/NavigationBar';
 import { PostItem } from '@/components/PostItem';
 import { TabPostList, usePostList } from '@/components/PostList';
@@ -21,8 +19,7 @@ const renderPost = (post: Post) => <PostItem post={post} borderTop inCircle />;
 /** What members have asked about one question bank. */
 export default function QuestionBoardPage() {
   const { testBankId = '', selectedIndex = '' } = useQuery<'/pages/test-bank/help'>();
-  const asked = Number.parseInt(selectedIndex, 10);
-  const [index, setIndex] = useState(TITLES[asked] ? asked : 0);
+
   const lists = [useQuestions(testBankId, 1), useQuestions(testBankId, 2), useQuestions(testBankId, 3)];
 
   return (
@@ -31,8 +28,7 @@ export default function QuestionBoardPage() {
       <TitledTabs
         titles={TITLES}
         strip={STRIP}
-        index={index}
-        onIndexChange={setIndex}
+        opensOn={Number.parseInt(selectedIndex, 10)}
         renderPage={(tab) => {
           const loader = lists[tab];
           return (

@@ -1,5 +1,3 @@
-import { useState } from 'react';
-
 import { radius } from '@/base/tokens';
 import { NavigationBar } from '@/components/NavigationBar';
 import { TitledTabs } from '@/components/TabStrip/TitledTabs';
@@ -38,11 +36,8 @@ export default function SkillPage() {
     const skill = skills.find(({ testType }) => Number(testType) === Number(id));
     return skill ? { title: skill.title, testType: Number(id), type: children[0]?.type } : [];
   });
-  const [selected, setSelected] = useState<number>();
-  const first = Math.max(
-    0,
-    tabs.findIndex(({ testType }) => testType === Number(scope.testType)),
-  );
+
+  const named = tabs.findIndex(({ testType }) => testType === Number(scope.testType));
 
   return (
     <>
@@ -51,8 +46,7 @@ export default function SkillPage() {
         <TitledTabs
           titles={tabs.map(({ title }) => title)}
           strip={{ titleFontSize: 30, titleFontSizeActive: 32, scroll: tabs.length > 4 }}
-          index={selected ?? first}
-          onIndexChange={setSelected}
+          opensOn={named}
           renderPage={(index) => tabs[index] && <SkillDirectoryList {...tabs[index]} />}
         />
       )}

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 
 import { color, radius, space } from '@/base/tokens';
@@ -59,14 +58,11 @@ function Contributions({ topicId }: { topicId: string }) {
   const hot = useTopicPosts(topicId, TopicPostRule.hot);
   const featured = useTopicPosts(topicId, TopicPostRule.featured);
   const newest = useTopicPosts(topicId, TopicPostRule.newest, { takesCreated: () => true });
-  const [index, setIndex] = useState(0);
 
   return (
     <View style={styles.card}>
       <TitledTabs
         titles={TITLES}
-        index={index}
-        onIndexChange={setIndex}
         strip={{ titleFontSize: 32, titleFontSizeActive: 34 }}
         renderPage={(tab) => (
           <TabPostList

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 
 import { isIdCard } from '@/base/idCard';
 import { space } from '@/base/tokens';
@@ -7,6 +7,7 @@ import { NavigationBar } from '@/components/NavigationBar';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { replace, useClose, useIsShown } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
+import { useWhen } from '@/platform/useWhen';
 import { Button } from '@/ui/Button';
 import { useRealNameVerification } from '@/utils/account/RealNameVerification';
 
@@ -19,9 +20,7 @@ export default function VerificationPage() {
   const verify = useRealNameVerification(() => setVerified(true));
 
   const isShown = useIsShown();
-  useEffect(() => {
-    if (isVerified && isShown) replace('/pages/wallet/withdraw');
-  }, [isVerified, isShown]);
+  useWhen(isVerified && isShown, () => replace('/pages/wallet/withdraw'));
   useClose(dismissKeyboard);
 
   function start() {

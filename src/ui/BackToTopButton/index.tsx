@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { Dimensions, View } from 'react-native';
 
 import { color, radius, shadow, space } from '@/base/tokens';
@@ -8,8 +9,19 @@ import { Tap } from '@/ui/Tap';
 
 const BARS_HEIGHT = 96;
 
-/** Whether a list that rests at this offset is far enough down for the button. */
-export const isScreenDown = (offset: number) => offset + BARS_HEIGHT >= Dimensions.get('window').height;
+const isScreenDown = (offset: number) => offset + BARS_HEIGHT >= Dimensions.get('window').height;
+
+/** Whether the list rests far enough down for the button. `onScrollRest` goes to the tabs; another `tab` forgets it. */
+export function useFarDown(tab = 0) {
+  const [farDownIn, setFarDownIn] = useState<number>();
+  if (farDownIn !== undefined && farDownIn !== tab) setFarDownIn(undefined);
+
+  return {
+    isFarDown: farDownIn !== undefined,
+    onScrollRest: (offset: number) => setFarDownIn(isScreenDown(offset) ? tab : undefined),
+    forgetFarDown: () => setFarDownIn(undefined),
+  };
+}
 
 interface BackToTopButtonProps {
   visible: boolean;

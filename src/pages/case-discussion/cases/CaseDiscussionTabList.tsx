@@ -1,3 +1,4 @@
+import { isFetching } from '@/components/PagedList';
 import { PostCard } from '@/components/PostItem/PostCard';
 import { TabPostList } from '@/components/PostList';
 import type { Post } from '@/models/Post';
@@ -24,7 +25,6 @@ const renderCard = (post: Post) => <CasePostCard post={post} />;
 /** One tab of the case discussion: cards in two columns. */
 export function CaseDiscussionTabList({ lists, tab }: CaseListProps) {
   const cases = useCaseList(lists, tab);
-  const isLoading = cases.refreshLoading || cases.loadingType === 'loading';
 
   return (
     <TabPostList
@@ -34,7 +34,7 @@ export function CaseDiscussionTabList({ lists, tab }: CaseListProps) {
       renderPost={renderCard}
       onEndReachedThreshold={0.2}
       loading={null}
-      footer={isLoading ? <LoadingRow /> : null}
+      footer={isFetching(cases) ? <LoadingRow /> : null}
       contentContainerStyle={styles.content}
     />
   );

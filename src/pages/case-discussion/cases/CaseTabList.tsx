@@ -1,5 +1,4 @@
-import { useState } from 'react';
-
+import { useIndicatedRefresh } from '@/components/PagedList';
 import { PostItem } from '@/components/PostItem';
 import { TabPostList } from '@/components/PostList';
 import type { Post } from '@/models/Post';
@@ -14,21 +13,15 @@ const renderCase = (post: Post) => <PostItem post={post} inHomePage />;
 /** One list of the case tab. A pull-down reloads this list alone, and shows until that has ended. */
 export function CaseTabList({ lists, tab }: CaseListProps) {
   const cases = useCaseList(lists, tab);
-  const [isPulled, setPulled] = useState(false);
-  if (isPulled && !cases.refreshLoading) setPulled(false);
-
-  function pullDown() {
-    cases.getData('refresh');
-    setPulled(true);
-  }
+  const { isIndicated, refresh } = useIndicatedRefresh(cases);
 
   return (
-    <Refreshing refreshing={isPulled}>
+    <Refreshing refreshing={isIndicated}>
       <TabPostList
         loader={cases}
         renderPost={renderCase}
-        loading={isPulled ? null : undefined}
-        refreshControl={<PullDownControl refreshing={false} onRefresh={pullDown} />}
+        loading={isIndicated ? null : undefined}
+        refreshControl={<PullDownControl refreshing={false} onRefresh={refresh} />}
         // On iOS the pull is a bounce.
         bounces
         contentContainerStyle={styles.content}

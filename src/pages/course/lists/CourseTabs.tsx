@@ -1,4 +1,4 @@
-import { type ComponentProps, useState } from 'react';
+import type { ComponentProps } from 'react';
 import { View } from 'react-native';
 
 import { color, space } from '@/base/tokens';
@@ -10,8 +10,7 @@ type CourseTabsProps = Pick<ComponentProps<typeof TitledTabs>, 'titles' | 'heade
 
 /** Swiped lists under a scrolling strip, which begin on the first tab. */
 export function CourseTabs({ strip, ...tabs }: CourseTabsProps) {
-  const [index, setIndex] = useState(0);
-  return <TitledTabs {...tabs} strip={{ scroll: true, ...strip }} index={index} onIndexChange={setIndex} />;
+  return <TitledTabs {...tabs} strip={{ scroll: true, ...strip }} />;
 }
 
 /** The name of a course or a chapter, above its tabs. */

@@ -1,10 +1,11 @@
-import { type ReactElement, useEffect, useEffectEvent } from 'react';
+import type { ReactElement } from 'react';
 
-import { EmptyView } from '@/components/PagedList';
+import { EmptyView, isFetching } from '@/components/PagedList';
 import { PostItem } from '@/components/PostItem';
 import { TabPostList, usePostList } from '@/components/PostList';
 import type { Post } from '@/models/Post';
 import { type Heard, useEvent } from '@/platform/events';
+import { useWhen } from '@/platform/useWhen';
 import { Api } from '@/services/api';
 import { LoadingRow } from '@/ui/CollapsibleTabs';
 
@@ -43,10 +44,7 @@ interface MemberPostsProps {
 export function MemberPosts({ tab, userId, isCurrent, reloadAsked }: MemberPostsProps) {
   const posts = usePostList({ requestMethod: tab.source, requestData: { userId }, isHandleRefresh: false });
 
-  const loadIfEmpty = useEffectEvent(() => posts.data.length === 0 && posts.getData('refresh'));
-  useEffect(() => {
-    if (isCurrent) loadIfEmpty();
-  }, [isCurrent]);
+  useWhen(isCurrent, () => posts.data.length === 0 && posts.getData('refresh'));
   useEvent(reloadAsked, () => isCurrent && posts.getData('refresh'));
 
   return (
@@ -56,7 +54,7 @@ export function MemberPosts({ tab, userId, isCurrent, reloadAsked }: MemberPosts
       onEndReachedThreshold={0.5}
       loading={null}
       empty={<EmptyView />}
-      footer={posts.refreshLoading || posts.loadingType === 'loading' ? <LoadingRow /> : null}
+      footer={isFetching(posts) ? <LoadingRow /> : null}
     />
   );
 }

@@ -1,7 +1,7 @@
-import { type ReactElement, type ReactNode, useState } from 'react';
+import type { ReactElement, ReactNode } from 'react';
 import { View } from 'react-native';
 
-import { EmptyView, PagedList, type PagedListLoader } from '@/components/PagedList';
+import { EmptyView, PagedList, type PagedListProps, type useIndicatedRefresh } from '@/components/PagedList';
 import { TitledTabs } from '@/components/TabStrip/TitledTabs';
 import { PullDownControl } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
@@ -19,41 +19,23 @@ export function PagedTabs({
   titles: readonly string[];
   renderTab: (index: number) => ReactNode;
 }) {
-  const [index, setIndex] = useState(0);
   return (
     <TitledTabs
       drawsAll
       titles={titles}
       strip={{ scroll: titles.length > TITLES_THAT_FIT }}
-      index={index}
-      onIndexChange={setIndex}
       renderPage={renderTab}
     />
   );
 }
 
-/** Adds `refresh` to a loader: a reload from the first page, with the indicator until the response has come. */
-export function useIndicatedRefresh<Item, Params>(loader: PagedListLoader<Item, Params>) {
-  const [isIndicated, setIsIndicated] = useState(false);
-  if (isIndicated && !loader.refreshLoading) setIsIndicated(false);
-
-  function refresh() {
-    loader.getData('refresh');
-    setIsIndicated(true);
-  }
-  return { loader, isIndicated, refresh };
-}
-
-interface TabListProps<Item, Params> {
-  list: ReturnType<typeof useIndicatedRefresh<Item, Params>>;
+interface TabListProps<Item> extends ReturnType<typeof useIndicatedRefresh> {
+  loader: PagedListProps<Item>['loader'];
   renderItem: (item: Item) => ReactElement;
 }
 
 /** The cards of one tab. */
-export function TabList<Item, Params>({
-  list: { loader, isIndicated, refresh },
-  renderItem,
-}: TabListProps<Item, Params>) {
+export function TabList<Item>({ loader, isIndicated, refresh, renderItem }: TabListProps<Item>) {
   return (
     <Refreshing refreshing={isIndicated}>
       <View style={cardStyles.ground}>

@@ -1,5 +1,3 @@
-import { useState } from 'react';
-
 import { PagedList } from '@/components/PagedList';
 import { PostList } from '@/components/PostList';
 import { TitledTabs } from '@/components/TabStrip/TitledTabs';
@@ -19,8 +17,6 @@ const TITLES = TABS.map(({ title }) => title);
 
 /** The five lists of the global search. Each loads when its tab first comes into view. */
 export function SearchResultTabs({ text }: { text: string }) {
-  const [tab, setTab] = useState(0);
-
   function renderTab(index: number) {
     const type = TABS[index]?.type ?? SearchHomeType.all;
     if (type === SearchHomeType.users) return <UserResultList searchContent={text} />;
@@ -31,8 +27,6 @@ export function SearchResultTabs({ text }: { text: string }) {
     <TitledTabs
       titles={TITLES}
       strip={{ titleFontSize: 28, titleFontSizeActive: 28 }}
-      index={tab}
-      onIndexChange={setTab}
       renderPage={renderTab}
     />
   );

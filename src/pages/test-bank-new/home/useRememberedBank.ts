@@ -1,8 +1,9 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 
 import { asText } from '@/base/fields';
 import { type Query, useClose, useIsShown, useOpen } from '@/platform/navigation';
 import { VE } from '@/platform/storage';
+import { useWhen } from '@/platform/useWhen';
 
 /** Only a number is a bank type. Any other text, which a link could bring, might name the key of other stored data. */
 const storageKeyOf = (testType = '') => (/^\d*$/.test(testType) ? testType || '0' : undefined);
@@ -18,10 +19,7 @@ export function useRememberedBank(query: Query<'/pages/test-bank-new/index'>, on
   useOpen(async () => isChoose || setStored(key ? asText(await VE.getStorage(key)) : ''));
 
   const isShown = useIsShown();
-  const tellNone = useEffectEvent(onNone);
-  useEffect(() => {
-    if (stored === '' && isShown) tellNone();
-  }, [stored, isShown]);
+  useWhen(stored === '' && isShown, onNone);
 
   const chosen = isChoose ? topicType : stored || undefined;
   useClose(() => key && chosen && VE.setStorageSync(key, chosen));

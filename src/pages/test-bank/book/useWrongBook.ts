@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
 import { fields } from '@/base/fields';
-import { usePagedListLoader } from '@/components/PagedList';
+import { isFetching, usePagedListLoader } from '@/components/PagedList';
 import { TestItem } from '@/models/TestItem';
 import { actionSheet } from '@/platform/dialogs';
 import { useLoadingOverlay } from '@/platform/useLoadingOverlay';
@@ -57,7 +57,7 @@ export function useWrongBook(topicType: string, isGame: boolean) {
   useEffect(() => {
     if (chosen) loadChosen();
   }, [chosen]);
-  useLoadingOverlay(loader.refreshLoading || loader.loadingType === 'loading', '加载中...');
+  useLoadingOverlay(isFetching(loader), '加载中...');
 
   // The rows stay those of the former filter until the chosen one's have come.
   const [shown, setShown] = useState({ choice: loader.choice, filter: chosen });

@@ -1,7 +1,8 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useState } from 'react';
 
 import { Figures } from '@/pages/test-bank/records/Figures';
 import { createStyles } from '@/platform/size';
+import { useWhen } from '@/platform/useWhen';
 import { Ring } from '@/ui/Ring';
 import { Text } from '@/ui/Text';
 
@@ -24,10 +25,7 @@ function useSeconds(runs: boolean, limit: number) {
 /** The time for one question: give it a new `key` for the next. */
 export function Countdown({ runs, onTimeOut }: { runs: boolean; onTimeOut: () => void }) {
   const left = SECONDS_A_QUESTION - useSeconds(runs, SECONDS_A_QUESTION);
-  const timeOut = useEffectEvent(onTimeOut);
-  useEffect(() => {
-    if (left === 0) timeOut();
-  }, [left]);
+  useWhen(left === 0, onTimeOut);
 
   return (
     <Ring look="onColour" percent={(100 * left) / SECONDS_A_QUESTION}>

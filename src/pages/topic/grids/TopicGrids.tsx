@@ -1,4 +1,4 @@
-import { type ComponentProps, useState } from 'react';
+import type { ComponentProps } from 'react';
 
 import { color } from '@/base/tokens';
 import { PostCard } from '@/components/PostItem/PostCard';
@@ -21,7 +21,6 @@ interface TopicGridsProps<Params> extends Pick<ComponentProps<typeof TitledTabs>
 
 /** Tabs of picture posts in two columns, with one pull-down for all. */
 export function TopicGrids<Params>({ tabs, ...heading }: TopicGridsProps<Params>) {
-  const [index, setIndex] = useState(0);
   const [refreshing, showRefreshing] = useBriefRefreshing();
 
   function pullDown() {
@@ -34,8 +33,6 @@ export function TopicGrids<Params>({ tabs, ...heading }: TopicGridsProps<Params>
       {...heading}
       titles={tabs.map(({ title }) => title)}
       strip={STRIP}
-      index={index}
-      onIndexChange={setIndex}
       refreshing={refreshing}
       refreshesWordless
       onRefresh={pullDown}
