@@ -121,7 +121,7 @@ describe('publishing', () => {
       type: 16,
       title: '一例',
       symptom_char: '',
-      see_doctor_time: new Date(2026, 2, 4).getTime() / 1000,
+      see_doctor_time: Date.UTC(2026, 2, 4) / 1000,
       images: [{ id: pictures.ecg.id, type: 'image/png' }],
       more_attachments: [String(pictures.xray.id)],
       department_list: [circleIds.cardiology],

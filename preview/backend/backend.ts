@@ -31,5 +31,8 @@ export function createBackend() {
   app.route('/storage', createStorage(world));
   app.route('/', createControls(world, troubles, switches, missing));
 
-  return { app, world, troubles, switches, requests, missing };
+  /** The calls so far whose path ends like this. */
+  const requestsTo = (ending: string) => requests.filter(({ path }) => path.endsWith(ending));
+
+  return { app, world, troubles, switches, requests, requestsTo, missing };
 }

@@ -1,12 +1,13 @@
 import type { Handlers, Call } from '../frame/handlers';
 import { pageOf } from '../frame/paging';
-import { flag, likeCount } from '../records/user';
+import { flag } from '../records/user';
 import { articleTabs, findArticle, relatedArticles, type Article } from '../seed/articles';
+import { likeCount } from '../world/posts';
 import { DAY, timeText } from '../world/time';
 import { marksOfArticle } from './posts';
 
 function articleRecord(call: Call, article: Article) {
-  const { likedBy, collectedBy } = marksOfArticle(call, article.id);
+  const { likedBy, collectedBy } = marksOfArticle(call.world, article.id);
   return {
     id: article.id,
     title: article.title,

@@ -3,7 +3,7 @@ import type { Handlers, Call } from '../frame/handlers';
 import { readInput } from '../frame/input';
 import { defineState } from '../frame/state';
 import { circleRecord } from '../records/circle';
-import { pageOfPosts } from '../records/post';
+import { pageOfPosts, pageOfPostsWhere } from '../records/post';
 import { circleIds } from '../seed/ids';
 import { findCircle } from '../world/circles';
 import { postsWhere, PostType, type Post } from '../world/posts';
@@ -27,10 +27,7 @@ export const cases: Handlers = {
     const wanted = call.input.ids('check_type_list');
     const isWanted = (post: Post) =>
       wanted.length === 0 || departmentsOf(post).some((id) => wanted.includes(id));
-    return pageOfPosts(
-      call,
-      postsWhere(call.world, (post) => post.type === call.input.number('type') && isWanted(post)),
-    );
+    return pageOfPostsWhere(call, (post) => post.type === call.input.number('type') && isWanted(post));
   },
 
   'GET /case/user-followed': (call) =>

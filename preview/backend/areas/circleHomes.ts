@@ -2,16 +2,16 @@ import type { Call, Handlers } from '../frame/handlers';
 import { circleRecord } from '../records/circle';
 import { pageOfPosts } from '../records/post';
 import { type TabRow, tabRecords } from '../records/tabs';
-import { flag, userRecord } from '../records/user';
+import { flag, userRecordOf } from '../records/user';
 import { entriesOf, HOME_PATHS } from '../seed/circleHomes';
 import { circleIds } from '../seed/ids';
-import { type Circle, findCircle, groupTypeOf } from '../world/circles';
+import { type Circle, groupTypeOf } from '../world/circles';
 import { addressOfKey, qrAddress } from '../world/media';
-import { findMember } from '../world/members';
 import { type Order, orders } from '../world/orders';
 import { isQuestion, type Post, postsWhere, PostType } from '../world/posts';
 import { dayText } from '../world/time';
 import { casesOfDepartment } from './cases';
+import { circleAskedFor } from './circles';
 
 const COUNT_DOWN_DAYS = 86;
 const EXAM_TAG = { id: 6, name: '医学考试' };
@@ -65,8 +65,6 @@ export function tabsOfHome({ input, world }: Call) {
   return tabRecords(tabs[input.number('type')] ?? []);
 }
 
-const circleAskedFor = ({ input, world }: Call) => findCircle(world, input.number('check_type'));
-
 export const postsOfCircle = ({ world }: Call, { id }: Circle) =>
   postsWhere(world, (post) => post.circleId === id && post.type !== PostType.notice);
 
@@ -83,7 +81,7 @@ export const circleHomes: Handlers = {
     const circle = circleAskedFor(call);
     return {
       ...circleRecord(call, circle),
-      user: userRecord(call, findMember(call.world, circle.creatorId)),
+      user: userRecordOf(call, circle.creatorId),
       share_title: `邀请你加入${circle.title}`,
       share_image: circle.logo.url,
       bg: { url: addressOfKey('circle-top.svg') },
@@ -118,11 +116,11 @@ export const circleHomes: Handlers = {
 
   'GET /post/check-in-top3': (call) => {
     const leaders = [...circleAskedFor(call).members].toSorted(([, one], [, other]) => other.days - one.days);
-    return { user_list: leaders.slice(0, 3).map(([id]) => userRecord(call, findMember(call.world, id))) };
+    return { user_list: leaders.slice(0, 3).map(([id]) => userRecordOf(call, id)) };
   },
 
   'POST /circle/qr': (call) => {
-    const { page } = circleRecord(call, findCircle(call.world, call.input.number('check_info_id')));
+    const { page } = circleRecord(call, circleAskedFor(call, 'check_info_id'));
     return { url: qrAddress(`vesko://jump-page?path=${encodeURIComponent(page)}`) };
   },
 };

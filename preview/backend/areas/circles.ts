@@ -25,13 +25,14 @@ const chosen = ({ world, me }: Call, choice: Choice) => circlesWhere(world, (cir
 
 const records = (call: Call, list: Circle[]) => list.map((circle) => circleRecord(call, circle));
 
-const circleAskedFor = ({ input, world }: Call, key: string) => findCircle(world, input.number(key));
+export const circleAskedFor = ({ input, world }: Call, key = 'check_type') =>
+  findCircle(world, input.number(key));
 
 export const circles: Handlers = {
   'GET /circle-list': (call) => records(call, chosen(call, LISTS[call.input.number('type')] ?? any)),
 
   'GET /school-sign-in/new-three': (call) => {
-    const circle = circleAskedFor(call, 'check_type');
+    const circle = circleAskedFor(call);
     return { user_count: circleSummary(circle).user_count, user_list: newestMembers(call, circle) };
   },
 

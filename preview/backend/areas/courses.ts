@@ -1,5 +1,6 @@
-import { type Call, type Handlers, refuse, wholePath, withoutToken } from '../frame/handlers';
+import { type Call, type Handlers, refuse, withoutToken } from '../frame/handlers';
 import { pageOf } from '../frame/paging';
+import { orderRecord } from '../records/order';
 import { flag } from '../records/user';
 import { type Chapter, type Course, type Lesson, seededCourses } from '../seed/courses';
 import { pictures, videos } from '../seed/media';
@@ -20,13 +21,16 @@ import {
 } from '../world/courses';
 import { addressOfKey, qrAddress } from '../world/media';
 
-/** The kind of every seeded course. */
+/** The `type` under which all courses are listed. */
 const WESTERN_MEDICINE = 1;
 
 const LEARNED = 2;
 const UNLEARNED = 3;
 
 const productIdOf = (courseId: number) => `course.${courseId}`;
+
+/** The app asks for a bought course's chapters by its `type` alone, so no two courses share one. */
+const typeOf = (courseId: number) => seededCourses.findIndex(({ id }) => id === courseId) + WESTERN_MEDICINE;
 
 function courseRecord(call: Call, { id, schedule, ...course }: Course) {
   return {
@@ -36,7 +40,7 @@ function courseRecord(call: Call, { id, schedule, ...course }: Course) {
     cover: course.cover,
     price: course.price,
     user_count: course.otherBuyers + buyersOf(call, id).length,
-    type: WESTERN_MEDICINE,
+    type: typeOf(id),
     pay_status: flag(hasBought(call, id)),
     contact_teacher: qrAddress(`课程 ${id} 的助教`),
     product_id: productIdOf(id),
@@ -92,14 +96,15 @@ function lessonDetail(call: Call) {
   };
 }
 
-const coursesOfKind = ({ input }: Call) => (input.number('type') === WESTERN_MEDICINE ? seededCourses : []);
+const coursesOfKind = ({ input }: Call) =>
+  seededCourses.filter(({ id }) => [WESTERN_MEDICINE, typeOf(id)].includes(input.number('type')));
 
 function order(call: Call) {
   const course = findCourse(call.input.number('course_id'));
   if (hasBought(call, course.id)) refuse('您已购买过该课程');
   const id = call.world.nextId();
   courseOrders(call.world).push({ id, courseId: course.id, buyerId: call.me.id, isPaid: false });
-  return { order_id: id, total_fee: Math.round(Number(course.price) * 100) };
+  return orderRecord(id, Number(course.price), '/kc/notify');
 }
 
 const findOrder = ({ world, input }: Call) =>
@@ -122,9 +127,7 @@ export const courses: Handlers = {
     findCourse(call.input.number('kc_course_id')).chapters.map((chapter) => chapterRecord(call, chapter)),
 
   'GET /kc/course-subtitle': (call) =>
-    call.input.number('type') === WESTERN_MEDICINE
-      ? boughtCourses(call).flatMap(({ subtitles }) => subtitles)
-      : [],
+    boughtCourses(call).find(({ id }) => typeOf(id) === call.input.number('type'))?.subtitles ?? [],
 
   'GET /kc/tab-directories': (call) =>
     allChapters
@@ -157,10 +160,7 @@ export const courses: Handlers = {
     progressOf(call).set(findLesson(call.input.number('kc_lesson_id')).id, progress);
   },
 
-  'POST /kc/course-pay': (call) => {
-    const ordered = order(call);
-    return { ...ordered, notify_url: wholePath(`/kc/notify?order_id=${ordered.order_id}`) };
-  },
+  'POST /kc/course-pay': order,
 
   /** Called by the host's stand-in, in WeChat's place. */
   'GET /kc/notify': withoutToken((call) => {

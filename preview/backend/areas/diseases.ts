@@ -5,8 +5,9 @@ import { defineState } from '../frame/state';
 import { circleSummary } from '../records/circle';
 import { flag } from '../records/user';
 import { commonDiseases } from '../seed/diseases';
-import { diseaseEntries, entryDepartments, medicineEntries } from '../seed/encyclopedia';
+import { diseaseEntries, entryDepartments } from '../seed/encyclopedia';
 import { entryIds } from '../seed/ids';
+import { medicineEntries } from '../seed/medicines';
 
 type Entry = { id: number; c_name: string; cate_ancestry?: { id: number } };
 

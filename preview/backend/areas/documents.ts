@@ -1,8 +1,9 @@
-import { type Call, type Handler, type Handlers, refuse, wholePath, withoutToken } from '../frame/handlers';
+import { type Call, type Handler, type Handlers, refuse, withoutToken } from '../frame/handlers';
 import { pageOf } from '../frame/paging';
 import { defineState } from '../frame/state';
 import { defineSwitch } from '../frame/switches';
 import { documentRecord } from '../records/document';
+import { orderRecord } from '../records/order';
 import { flag } from '../records/user';
 import { documentCategories } from '../seed/documents';
 import {
@@ -71,11 +72,7 @@ const namedOrder = ({ input, world }: Call) =>
 function newOrder({ me, world }: Call, document: LibraryDocument) {
   const id = world.nextId();
   ordersOf(world).push({ id, document, buyerId: me.id, isPaid: false, asked: 0 });
-  return {
-    order_id: id,
-    total_fee: document.price * 100,
-    notify_url: wholePath(`/order/notify?order_id=${id}`),
-  };
+  return orderRecord(id, document.price, '/order/notify');
 }
 
 /** The fields that the upload form sets. */

@@ -1,7 +1,14 @@
 import type { Handlers, Call } from '../frame/handlers';
-import { pageOfPosts, postRecord } from '../records/post';
-import { likeCount } from '../records/user';
-import { answersTo, isQuestion, isShortVideo, postsWhere, PostType, type Post } from '../world/posts';
+import { pageOfPosts, pageOfPostsWhere, postRecord } from '../records/post';
+import {
+  answersTo,
+  isQuestion,
+  isShortVideo,
+  likeCount,
+  type Post,
+  postsWhere,
+  PostType,
+} from '../world/posts';
 import { postAskedFor } from './posts';
 
 /** From this many likes on, a post is recommended without an administrator's doing. */
@@ -73,11 +80,7 @@ export const feeds: Handlers = {
     );
   },
 
-  'GET /circle/qa-posts': (call) =>
-    pageOfPosts(
-      call,
-      postsWhere(call.world, (post) => isInQaList(call, post)),
-    ),
+  'GET /circle/qa-posts': (call) => pageOfPostsWhere(call, (post) => isInQaList(call, post)),
 
   'GET /feedback/list': () => FEEDBACK_REASONS,
 

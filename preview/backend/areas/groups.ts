@@ -2,12 +2,13 @@ import { refuse, type Handlers, type Call } from '../frame/handlers';
 import { pageOf } from '../frame/paging';
 import { circleRecord, circleSummary } from '../records/circle';
 import { pageOfPosts, postRecord } from '../records/post';
-import { userRecord } from '../records/user';
+import { userRecord, userRecordOf } from '../records/user';
 import { GROUP_TYPES, PITCHES } from '../seed/groups';
 import { circlesWhere, findCircle, join, requireManager, type Circle } from '../world/circles';
 import { findMember, type Member } from '../world/members';
 import { orders } from '../world/orders';
 import { postsWhere, PostType } from '../world/posts';
+import { circleAskedFor } from './circles';
 import { memberAskedFor } from './members';
 
 /** The `tab` of `circle/index-list` for somebody who publishes a case. */
@@ -45,7 +46,7 @@ function groupsOfMember(call: Call, fits: (circle: Circle, member: Member) => bo
   );
 }
 
-const groupAskedFor = ({ input, world }: Call) => findCircle(world, input.number('check_info_id'));
+const groupAskedFor = (call: Call) => circleAskedFor(call, 'check_info_id');
 
 const membersOf = ({ world }: Call, circle: Circle) =>
   [...circle.members.keys()].map((id) => findMember(world, id));
@@ -138,7 +139,7 @@ export const groups: Handlers = {
   },
 
   'GET /circle/admin': (call) => ({
-    admin: [...groupAskedFor(call).adminIds].map((id) => userRecord(call, findMember(call.world, id))),
+    admin: [...groupAskedFor(call).adminIds].map((id) => userRecordOf(call, id)),
   }),
   'POST /circle/attach-admin': (call) => changeAdmins(call, 'add'),
   'POST /circle/detach-admin': (call) => changeAdmins(call, 'delete'),

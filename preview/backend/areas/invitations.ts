@@ -1,6 +1,6 @@
 import { refuse, type Handlers } from '../frame/handlers';
-import { defineState } from '../frame/state';
-import { profileRecord, userRecord } from '../records/user';
+import { defineStateById } from '../frame/state';
+import { profileRecord, userRecordOf } from '../records/user';
 import { INVITE_CODE } from '../seed/ids';
 import { avatars } from '../seed/media';
 import { colleagueIds } from '../seed/members';
@@ -11,7 +11,7 @@ import { aMember, findMember, type Member } from '../world/members';
 const inviter = aMember({ id: 100, nickname: '心电&影像 100%', avatar: avatars.whale });
 
 /** By inviter. Kept, so that a follow does not change who was invited. */
-const invitedBy = defineState(() => new Map<number, number[]>());
+const invitedBy = defineStateById((world, id) => someColleagues(findMember(world, id)));
 
 /** One colleague who is followed already and two who are not, the last with a very long name. */
 function someColleagues({ follows }: Member) {
@@ -27,13 +27,11 @@ export const invitations: Handlers = {
       : refuse('邀请码不存在'),
 
   'GET /user/invite-code': (call) => {
-    const { me, world } = call;
-    const ids = invitedBy(world).get(me.id) ?? someColleagues(me);
-    invitedBy(world).set(me.id, ids);
+    const ids = invitedBy(call.world, call.me.id);
     return {
       code: INVITE_CODE,
       open_url: '/site/invitation',
-      list: ids.map((id) => userRecord(call, findMember(world, id))),
+      list: ids.map((id) => userRecordOf(call, id)),
     };
   },
 

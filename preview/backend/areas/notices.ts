@@ -1,31 +1,25 @@
 import type { Call, Handlers } from '../frame/handlers';
 import { pageOf } from '../frame/paging';
-import { defineState } from '../frame/state';
 import { defineSwitch } from '../frame/switches';
 import { authorRecord, postRecord } from '../records/post';
-import { type Notice, NoticeList, NOTICES, UNREAD } from '../seed/notices';
-import { DAY, HOUR, timeText } from '../world/time';
+import { type Notice, NoticeList } from '../seed/notices';
+import { inboxOf } from '../world/notices';
+import { dayText, HOUR, timeText } from '../world/time';
 
 const hasNothingUnread = defineSwitch('nothingUnread', '没有未读通知');
 
-/** "<member id> <list>" for each list that a member has opened. */
-const readLists = defineState(() => new Set<string>());
+const inboxIn = ({ world, me }: Call, list: number) => inboxOf(world, me, list);
 
-/** An account without a nickname has done nothing that anybody could react to. */
-const noticesIn = ({ me }: Call, list: number) => (me.nickname && NOTICES[list]) || [];
-
-function unreadIn(call: Call, list: number) {
-  const isRead = hasNothingUnread(call.world) || readLists(call.world).has(`${call.me.id} ${list}`);
-  return isRead ? 0 : Math.min(UNREAD[list] ?? 0, noticesIn(call, list).length);
-}
+const unreadIn = (call: Call, list: number) =>
+  hasNothingUnread(call.world) ? 0 : inboxIn(call, list).unread;
 
 const createdAt = ({ hoursAgo }: Notice) => timeText(Date.now() - hoursAgo * HOUR);
 
 function summaryOf(call: Call, list: number) {
-  const [newest] = noticesIn(call, list);
+  const [newest] = inboxIn(call, list).notices;
   if (!newest) return { subject: '', time: '', count: 0 };
   const [day = '', clock = ''] = createdAt(newest).split(' ');
-  const isToday = newest.hoursAgo * HOUR < DAY && timeText(Date.now()).startsWith(day);
+  const isToday = day === dayText(Date.now());
   return {
     subject: newest.subject,
     time: isToday ? clock.slice(0, 5) : day.slice(5),
@@ -70,8 +64,9 @@ export const notices: Handlers = {
 
   'GET /config/un-read-message': (call) => {
     const list = call.input.number('type');
-    readLists(call.world).add(`${call.me.id} ${list}`);
-    return pageOf([...noticesIn(call, list).entries()], call.input, ([index, notice]) =>
+    const inbox = inboxIn(call, list);
+    inbox.unread = 0;
+    return pageOf([...inbox.notices.entries()], call.input, ([index, notice]) =>
       noticeRecord(call, notice, list * 100 + index),
     );
   },

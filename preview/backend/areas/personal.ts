@@ -2,12 +2,12 @@ import { accounts } from '../../accounts';
 import { type Call, type Handlers, refuse } from '../frame/handlers';
 import { pageOf } from '../frame/paging';
 import { commentRecord } from '../records/comment';
-import { pageOfPosts, postRecord } from '../records/post';
-import { flag, userRecord } from '../records/user';
+import { pageOfPosts, pageOfPostsWhere, postRecord } from '../records/post';
+import { flag, userRecordOf } from '../records/user';
 import { findCircle } from '../world/circles';
 import { commentsWhere } from '../world/comments';
 import { fansOf, findMember } from '../world/members';
-import { isQuestion, type Post, postsWhere, PostType } from '../world/posts';
+import { isQuestion, isQuestionOrAnswer, type Post, postsWhere, PostType } from '../world/posts';
 import { newestFirst } from '../world/time';
 import { isShownAsOwn } from './feeds';
 import { memberAskedFor, pageOfMembers } from './members';
@@ -19,7 +19,6 @@ const ofType =
   (type: number): Filter =>
   (post) =>
     post.type === type;
-const isQuestionOrAnswer: Filter = (post) => isQuestion(post) || post.type === PostType.answer;
 
 /** By the `type` of `user/trends`. Any other gives all of a member's posts. */
 const WRITTEN: Record<string, Filter> = {
@@ -84,28 +83,19 @@ export const personal: Handlers = {
   'GET /post/collect-list': (call) => {
     const fits = COLLECTED[call.input.text('type')];
     if (!fits) return collectedQuestions(call);
-    return pageOfPosts(
-      call,
-      postsWhere(call.world, (post) => post.collectedBy.has(call.me.id) && fits(post)),
-    );
+    return pageOfPostsWhere(call, (post) => post.collectedBy.has(call.me.id) && fits(post));
   },
 
   'GET /questions/user-followed': (call) => {
     const { id } = memberAskedFor(call);
-    return pageOfPosts(
-      call,
-      postsWhere(call.world, (post) => post.followedBy.has(id)),
-    );
+    return pageOfPostsWhere(call, (post) => post.followedBy.has(id));
   },
 
-  'GET /post/index-list': (call) => pageOfPosts(call, postsWhere(call.world, Boolean)),
+  'GET /post/index-list': (call) => pageOfPostsWhere(call, Boolean),
 
   'GET /post/check-in-post': (call) => {
     const { id } = memberAskedFor(call);
-    return pageOfPosts(
-      call,
-      postsWhere(call.world, (post) => post.authorId === id && post.checkInDays > 0),
-    );
+    return pageOfPostsWhere(call, (post) => post.authorId === id && post.checkInDays > 0);
   },
 
   'GET /post/check-in/rank-days': (call) =>
@@ -113,7 +103,7 @@ export const personal: Handlers = {
 
   'GET /post/check-in/rank': (call) => {
     const ids = new Map(ranking(call)).get(call.input.number('day')) ?? [];
-    return pageOf(ids, call.input, (id) => userRecord(call, findMember(call.world, id)), RANKED_PER_PAGE);
+    return pageOf(ids, call.input, (id) => userRecordOf(call, id), RANKED_PER_PAGE);
   },
 
   'GET /friends/list': (call) => {

@@ -1,9 +1,10 @@
 import { refuse, type Handler, type Handlers, type Call } from '../frame/handlers';
-import { defineState } from '../frame/state';
+import { defineState, defineStateById } from '../frame/state';
 import { pageOfPosts, postRecord } from '../records/post';
 import { postIds } from '../seed/ids';
 import { findComment } from '../world/comments';
-import { answersTo, findPost, type Post } from '../world/posts';
+import { answersTo, findPost } from '../world/posts';
+import { book, yuanText } from '../world/wallets';
 import { questionDetail } from './testPractice';
 
 export const postAskedFor = ({ input, world }: Call, key = 'post_id') => findPost(world, input.number(key));
@@ -15,25 +16,22 @@ const LIKE_OF_COMMENT = 2;
 const LIKE_OF_ARTICLE = 3;
 const COLLECTION_OF_ARTICLE = 2;
 
-const articleMarks = defineState(() => new Map<number, Pick<Post, 'likedBy' | 'collectedBy'>>());
-
 /** Who has liked and collected an article. Articles have ids of their own but go through the posts' operations. */
-export function marksOfArticle({ world }: Pick<Call, 'world'>, id: number) {
-  const marks = articleMarks(world).get(id) ?? { likedBy: new Set<number>(), collectedBy: new Set<number>() };
-  articleMarks(world).set(id, marks);
-  return marks;
-}
+export const marksOfArticle = defineStateById(() => ({
+  likedBy: new Set<number>(),
+  collectedBy: new Set<number>(),
+}));
 
 function likers(call: Call) {
   const id = call.input.number('post_id');
   const type = call.input.number('type');
   if (type === LIKE_OF_COMMENT) return findComment(call.world, id).likedBy;
-  return (type === LIKE_OF_ARTICLE ? marksOfArticle(call, id) : postAskedFor(call)).likedBy;
+  return (type === LIKE_OF_ARTICLE ? marksOfArticle(call.world, id) : postAskedFor(call)).likedBy;
 }
 
 function collectors(call: Call) {
   const isArticle = call.input.number('type') === COLLECTION_OF_ARTICLE;
-  if (isArticle) return marksOfArticle(call, call.input.number('post_id')).collectedBy;
+  if (isArticle) return marksOfArticle(call.world, call.input.number('post_id')).collectedBy;
   return (testQuestionAskedFor(call) ?? postAskedFor(call)).collectedBy;
 }
 
@@ -51,6 +49,8 @@ const leave =
     setOf(call).delete(call.me.id);
   };
 
+const DEED_FEN = 18;
+
 const paidRewards = defineState(() => new Set<string>());
 
 /** The check-in reward for a deed on the post that `post_id` names, or the empty list. */
@@ -58,7 +58,8 @@ export function rewardFor(deed: 'like' | 'comment', { input, me, world }: Call) 
   const reward = `${deed} ${me.id}`;
   if (input.number('post_id') !== postIds.rewarding || paidRewards(world).has(reward)) return [];
   paidRewards(world).add(reward);
-  return { amount: '0.18' };
+  book(world, me, '互动打卡奖励', DEED_FEN);
+  return { amount: yuanText(DEED_FEN) };
 }
 
 export const posts: Handlers = {

@@ -1,7 +1,7 @@
 import { refuse, type Handlers, type Call } from '../frame/handlers';
 import type { Input } from '../frame/input';
 import { pageOf } from '../frame/paging';
-import { defineState } from '../frame/state';
+import { defineState, defineStateById } from '../frame/state';
 import {
   hospitals,
   itemTypes,
@@ -12,7 +12,7 @@ import {
   type RoleType,
 } from '../seed/professions';
 import { iconAddress } from '../storage/icons';
-import type { Member } from '../world/members';
+import { findMember, type Member } from '../world/members';
 import { recruiterOf } from '../world/recruiters';
 import type { World } from '../world/world';
 import { memberAskedFor } from './members';
@@ -120,13 +120,9 @@ export function practiceRecord(world: World, member: Member) {
   };
 }
 
-const histories = defineState(() => new Map<number, Entry[]>());
+const histories = defineStateById((world, id) => seededEntries(world, findMember(world, id)));
 
-function historyOf(world: World, member: Member) {
-  const entries = histories(world).get(member.id) ?? seededEntries(world, member);
-  histories(world).set(member.id, entries);
-  return entries;
-}
+const historyOf = (world: World, { id }: Member) => histories(world, id);
 
 function placeOfOwnEntry({ input, me, world }: Call) {
   const place = historyOf(world, me).findIndex(({ id }) => id === input.number('experience_id'));

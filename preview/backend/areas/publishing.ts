@@ -4,10 +4,15 @@ import { quotedQuestion } from '../records/tests';
 import { flag } from '../records/user';
 import { findDiseases } from '../seed/diseases';
 import { circleIds } from '../seed/ids';
+import { NoticeList } from '../seed/notices';
 import { findCircle, findTopic, join, requireManager } from '../world/circles';
 import { findMedia } from '../world/media';
+import { findMember } from '../world/members';
+import { notify } from '../world/notices';
 import { addPost, PostType, type Post } from '../world/posts';
 import { dayText } from '../world/time';
+import { book, yuanText } from '../world/wallets';
+import { circleAskedFor } from './circles';
 import { postAskedFor } from './posts';
 
 /** A case's record leaves out those that are empty: the app tells the two forms apart by `symptom_char`. */
@@ -29,6 +34,9 @@ const CASE_SECTIONS = [
   'discussion_inspiration',
 ];
 
+/** The app sends a day as the seconds of its midnight in UTC. */
+const utcDayText = (seconds: number) => new Date(seconds * 1000).toISOString().slice(0, 10);
+
 function caseFields({ input, world }: Call): Partial<Post> {
   const sections = CASE_SECTIONS.filter(input.has).map((key) => [key, input.text(key)]);
   return {
@@ -37,7 +45,7 @@ function caseFields({ input, world }: Call): Partial<Post> {
       patient_gender: input.number('patient_gender'),
       patient_age: input.number('patient_age'),
       patient_age_unit: input.number('patient_age_unit'),
-      see_doctor_time: input.has('see_doctor_time') ? dayText(input.number('see_doctor_time') * 1000) : '',
+      see_doctor_time: input.has('see_doctor_time') ? utcDayText(input.number('see_doctor_time')) : '',
       patient_outcome_status: input.list('patient_outcome_status'),
       treatment_attachments: findMedia(world, input.ids('treatment_attachments')),
       more_attachments: findMedia(world, input.ids('more_attachments')),
@@ -82,6 +90,18 @@ function publish(call: Call, fixed: Partial<Post> = {}) {
   });
 }
 
+function notifyAsker({ me, world }: Call, { questionId }: Post) {
+  const question = world.posts.get(questionId);
+  if (!question || question.authorId === me.id) return;
+  notify(world, findMember(world, question.authorId), NoticeList.qa, {
+    title: '问答消息',
+    subject: `${me.nickname}回答了你的问题`,
+    page: `/pages/post/user-question?postId=${question.id}`,
+  });
+}
+
+const CHECK_IN_FEN = 88;
+
 const GIVING_CARDS: number[] = [circleIds.nightShift, circleIds.residents, circleIds.english];
 
 /** Counts the day's first post in a circle as a check-in, and gives what that earns. */
@@ -100,8 +120,9 @@ function checkIn({ me, world }: Call, post: Post) {
 
   const earnsCard = GIVING_CARDS.includes(circle.id);
   if (earnsCard) membership.cards = (membership.cards ?? 0) + 1;
+  book(world, me, '小组打卡奖励', CHECK_IN_FEN);
   return {
-    check_in_wallet_info: { amount: '0.88', red_pocket_text: '打卡红包已存入钱包' },
+    check_in_wallet_info: { amount: yuanText(CHECK_IN_FEN), red_pocket_text: '打卡红包已存入钱包' },
     have_accelerate_card: flag(earnsCard),
   };
 }
@@ -109,6 +130,7 @@ function checkIn({ me, world }: Call, post: Post) {
 export const publishing: Handlers = {
   'POST /post/create': (call) => {
     const post = publish(call);
+    notifyAsker(call, post);
     const earned = checkIn(call, post);
     return { ...postRecord(call, post), ...earned };
   },
@@ -116,7 +138,7 @@ export const publishing: Handlers = {
   'POST /kc/lesson-qa': (call) => postRecord(call, publish(call)),
 
   'POST /check-info/store-notice': (call) => {
-    const circle = findCircle(call.world, call.input.number('check_info_id'));
+    const circle = circleAskedFor(call, 'check_info_id');
     requireManager(circle, call.me);
     return postRecord(call, publish(call, { type: PostType.notice, circleId: circle.id }));
   },
@@ -124,6 +146,6 @@ export const publishing: Handlers = {
   'POST /post/change-check-info': (call) => {
     const post = postAskedFor(call);
     if (post.authorId !== call.me.id && !call.me.isAdmin) refuse('只能移动自己发布的内容', 403);
-    post.circleId = findCircle(call.world, call.input.number('check_info_id')).id;
+    post.circleId = circleAskedFor(call, 'check_info_id').id;
   },
 };

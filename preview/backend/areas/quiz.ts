@@ -4,7 +4,7 @@ import { isRecord } from '../frame/input';
 import { pageOf } from '../frame/paging';
 import { defineState } from '../frame/state';
 import { questionRecord, rateOf } from '../records/tests';
-import { userRecord } from '../records/user';
+import { userRecord, userRecordOf } from '../records/user';
 import { pictures } from '../seed/media';
 import { colleagueAt, colleagueIds } from '../seed/members';
 import { ACTIVITY_THEME, type Level, LEVELS, THEMES } from '../seed/quiz';
@@ -65,7 +65,7 @@ const rankingAskedFor = (call: Call) =>
   );
 
 const playerRecord = (call: Call, { memberId, total }: { memberId: number; total: number }) => ({
-  ...userRecord(call, findMember(call.world, memberId)),
+  ...userRecordOf(call, memberId),
   integral_total: total,
 });
 

@@ -1,7 +1,7 @@
-import { refuse, wholePath, withoutToken, type Handlers } from '../frame/handlers';
-import { userRecord } from '../records/user';
+import { refuse, withoutToken, type Handlers } from '../frame/handlers';
+import { orderRecord } from '../records/order';
+import { userRecordOf } from '../records/user';
 import { findArticle } from '../seed/articles';
-import { findMember } from '../world/members';
 import { findPost } from '../world/posts';
 import { rewardOrders, rewardsOn } from '../world/rewards';
 
@@ -15,7 +15,7 @@ export const rewards: Handlers = {
   'GET /post/reward-list': (call) =>
     rewardsOn(call.world, call.input.number('post_id')).map(({ id, payerId }) => ({
       id,
-      user: userRecord(call, findMember(call.world, payerId)),
+      user: userRecordOf(call, payerId),
     })),
 
   'POST /reward/pay': ({ input, me, world }) => {
@@ -25,11 +25,7 @@ export const rewards: Handlers = {
       input.number('type') === REWARD_OF_ARTICLE ? findArticle(postId) : findPost(world, postId);
     const id = world.nextId();
     rewardOrders(world).push({ id, postId: rewarded.id, payerId: me.id, isPaid: false });
-    return {
-      order_id: id,
-      total_fee: Math.round(price * 100),
-      notify_url: wholePath(`/reward/notify?order_id=${id}`),
-    };
+    return orderRecord(id, price, '/reward/notify');
   },
 
   /** Called by the host's stand-in, in WeChat's place. */

@@ -1,10 +1,10 @@
 import { type Call, type Handlers, refuse } from '../frame/handlers';
 import { pageOf } from '../frame/paging';
 import { defineState } from '../frame/state';
-import { pageOfPosts } from '../records/post';
+import { pageOfPostsWhere } from '../records/post';
 import { circlesWhere } from '../world/circles';
 import { membersWhere } from '../world/members';
-import { isQuestion, type Post, postsWhere, PostType } from '../world/posts';
+import { isQuestionOrAnswer, type Post, PostType } from '../world/posts';
 import { groupRecord } from './groups';
 import { isCalled, pageOfMembers } from './members';
 
@@ -36,12 +36,9 @@ type Finder = (call: Call, text: string) => unknown;
 
 function postFinder(isOfKind: (post: Post) => boolean): Finder {
   return (call, text) =>
-    pageOfPosts(
+    pageOfPostsWhere(
       call,
-      postsWhere(
-        call.world,
-        (post) => isOfKind(post) && !post.hiddenFrom.has(call.me.id) && mentions(post, text),
-      ),
+      (post) => isOfKind(post) && !post.hiddenFrom.has(call.me.id) && mentions(post, text),
     );
 }
 
@@ -49,7 +46,7 @@ const FINDERS_BY_TYPE: Record<number, Finder> = {
   1: postFinder(({ type }) => type !== PostType.notice),
   2: (call, text) => pageOfMembers(call, membersWhere(call.world, isCalled(text))),
   3: postFinder(({ type }) => type === PostType.case),
-  4: postFinder((post) => isQuestion(post) || post.type === PostType.answer),
+  4: postFinder(isQuestionOrAnswer),
   5: postFinder(({ type }) => type === PostType.experience),
   200: (call, text) =>
     pageOf(

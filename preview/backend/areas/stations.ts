@@ -1,6 +1,6 @@
 import type { Call, Handlers } from '../frame/handlers';
 import { pageOf } from '../frame/paging';
-import { pageOfPosts } from '../records/post';
+import { pageOfPosts, pageOfPostsWhere } from '../records/post';
 import { userRecord } from '../records/user';
 import { SKILLS, VIDEO_TAGS } from '../seed/circleHomes';
 import { fansOf } from '../world/members';
@@ -16,10 +16,7 @@ const BOARD_LISTS: Record<number, Order> = {
 };
 
 const classesOfTag = (call: Call) =>
-  pageOfPosts(
-    call,
-    postsWhere(call.world, (post) => post.more.tag_id === call.input.number('tag_id')),
-  );
+  pageOfPostsWhere(call, (post) => post.more.tag_id === call.input.number('tag_id'));
 
 /** The small lists that a station's entries lead to. */
 export const stations: Handlers = {

@@ -31,7 +31,8 @@ const MODES = [
 /** The `type` of the community questions that still wait for an answer. */
 const UNANSWERED = 2;
 
-const chapterAskedFor = ({ input, world }: Call) => findChapter(world.tests, input.number('chapter_id'));
+export const chapterAskedFor = ({ input, world }: Call, key = 'chapter_id') =>
+  findChapter(world.tests, input.number(key));
 
 /** Without a `mode` it is the continuous one. */
 const sittingOf = (call: Call, mode = call.input.number('mode')): Sitting => ({
@@ -145,12 +146,9 @@ export const testPractice: Handlers = {
   'GET /test-daily/test-status': statusList,
 
   'POST /test-bank/store-test-time': beginPractice,
-  'POST /test-bank/wrong-book/start': beginPractice,
 
   'POST /test-bank/hand-exam': (call) => handInCard(call, sittingOf(call)),
   'POST /test-daily/hand-exam': (call) => handInCard(call, sittingOf(call)),
-  'POST /test-bank/wrong-book/hand-exam': (call) =>
-    handInCard(call, { memberId: call.me.id, chapterId: 0, mode: Mode.continuous }),
 
   'POST /test-bank/hand-simple-mode': (call) => {
     const choice = {

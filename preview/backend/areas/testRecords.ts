@@ -22,13 +22,11 @@ import {
   questionIdsIn,
 } from '../world/tests';
 import { DAY, dayText, MINUTE, timeText } from '../world/time';
+import { chapterAskedFor } from './testPractice';
 
 const Board = { needsHelp: 2, newlyAnswered: 3 };
 
 const bankAskedFor = ({ input, world }: Call) => findBank(world.tests, input.number('test_bank_id'));
-
-const testAskedFor = ({ input, world }: Call, key = 'chapter_id') =>
-  findChapter(world.tests, input.number(key));
 
 const resultRecord = ({ id, chapterId, memberId, answers, at }: HandIn) => ({
   id,
@@ -42,7 +40,7 @@ const resultRecord = ({ id, chapterId, memberId, answers, at }: HandIn) => ({
 
 /** The fifth is the test's QR code. */
 const sharePictures: Handler = (call) => {
-  const code = qrAddress(`/pages/tabbar/home?type=testpaper&id=${testAskedFor(call, 'tag_id').id}`);
+  const code = qrAddress(`/pages/tabbar/home?type=testpaper&id=${chapterAskedFor(call, 'tag_id').id}`);
   return { images: [pictures.banner, pictures.desk, pictures.notes, pictures.hospital, { url: code }] };
 };
 
@@ -126,7 +124,7 @@ export const testRecords: Handlers = {
   },
 
   'GET /test-team/rank': (call) => {
-    const test = testAskedFor(call);
+    const test = chapterAskedFor(call);
     const standings = test.more.origin === TEAM_ORIGIN ? standingsIn(call, test) : [];
     return pageOf(standings, call.input, (standing) => standingRecord(call, standing));
   },
@@ -150,7 +148,7 @@ export const testRecords: Handlers = {
   }),
 
   'GET /test-bank/tag-rank': (call) => {
-    const standings = standingsIn(call, testAskedFor(call));
+    const standings = standingsIn(call, chapterAskedFor(call));
     const { sort, score } = ownStanding(call, standings);
     return {
       user_rank: sort,

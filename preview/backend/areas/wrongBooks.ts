@@ -77,6 +77,10 @@ const handlersOf = (path: `/${string}`, book: Book): Handlers => ({
     );
   },
 
+  [`POST ${path}/start`]: beginPractice,
+  [`POST ${path}/hand-exam`]: (call: Call) =>
+    handInCard(call, { memberId: call.me.id, chapterId: 0, mode: Mode.continuous }),
+
   [`POST ${path}/delete`]: ({ input, me, world: { tests } }: Call) => {
     const index = tests.mistakes.findIndex(
       ({ memberId, questionId }) => memberId === me.id && questionId === input.number('test_id'),
@@ -89,10 +93,6 @@ const handlersOf = (path: `/${string}`, book: Book): Handlers => ({
 export const wrongBooks: Handlers = {
   ...handlersOf('/test-bank/wrong-book', ofBank),
   ...handlersOf('/game-test/wrong-book', ofQuiz),
-
-  'POST /game-test/wrong-book/start': beginPractice,
-  'POST /game-test/wrong-book/hand-exam': (call) =>
-    handInCard(call, { memberId: call.me.id, chapterId: 0, mode: Mode.continuous }),
 
   'GET /async-generate-pdf': ({ world }) => {
     const uuid = `export-${world.nextId()}`;

@@ -1,15 +1,10 @@
 import type { Call, Handler } from './handlers';
-import { defineState } from './state';
+import { defineStateById } from './state';
 
 /** What each member has collected of one kind of record; `seeded` are the ids that everybody starts with. */
 export function defineCollection(seeded: number[] = []) {
-  const byMember = defineState(() => new Map<number, Set<number>>());
-
-  function idsOf({ me, world }: Call) {
-    const ids = byMember(world).get(me.id) ?? new Set(seeded);
-    byMember(world).set(me.id, ids);
-    return ids;
-  }
+  const byMember = defineStateById(() => new Set(seeded));
+  const idsOf = ({ me, world }: Call) => byMember(world, me.id);
 
   /** The handler that adds or deletes the id which the call gives under `key`. */
   const handler =

@@ -12,3 +12,13 @@ export function defineState<T extends object>(seed: (world: World) => T) {
     return state;
   };
 }
+
+/** The same for each member or record by itself, seeded when its id is first asked for. */
+export function defineStateById<T extends object>(seed: (world: World, id: number) => T) {
+  const statesOf = defineState(() => new Map<number, T>());
+  return (world: World, id: number) => {
+    const state = statesOf(world).get(id) ?? seed(world, id);
+    statesOf(world).set(id, state);
+    return state;
+  };
+}

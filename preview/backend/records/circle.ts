@@ -2,9 +2,8 @@ import { HOME_PATHS } from '../seed/circleHomes';
 import { circleIds } from '../seed/ids';
 import { OFFICIAL_ID } from '../seed/members';
 import type { Circle, Topic } from '../world/circles';
-import { findMember } from '../world/members';
 import { postsWhere } from '../world/posts';
-import { flag, profileRecord, userRecord, type Viewer } from './user';
+import { flag, profileRecord, userRecordOf, type Viewer } from './user';
 
 const NEWEST_MEMBERS = 5;
 
@@ -26,7 +25,7 @@ export const newestMembers = (viewer: Viewer, circle: Circle) =>
   [...circle.members.keys()]
     .slice(-NEWEST_MEMBERS)
     .reverse()
-    .map((id) => userRecord(viewer, findMember(viewer.world, id)));
+    .map((id) => userRecordOf(viewer, id));
 
 export function circleRecord(viewer: Viewer, circle: Circle) {
   const membership = circle.members.get(viewer.me.id);

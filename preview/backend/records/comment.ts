@@ -1,9 +1,10 @@
 import { findDiseases } from '../seed/diseases';
 import { repliesUnder, type Comment } from '../world/comments';
 import { keyOfMedia } from '../world/media';
+import { likeCount } from '../world/posts';
 import { timeText } from '../world/time';
 import { authorRecord } from './post';
-import { flag, likeCount, type Viewer } from './user';
+import { flag, type Viewer } from './user';
 
 function ownKeys(viewer: Viewer, comment: Comment) {
   const { opinion } = comment;

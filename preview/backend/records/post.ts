@@ -3,11 +3,11 @@ import { pageOf } from '../frame/paging';
 import { findTopic } from '../world/circles';
 import { commentsWhere } from '../world/comments';
 import { findMember } from '../world/members';
-import { answersTo, POST_FLAGS, PostType, type Post } from '../world/posts';
+import { answersTo, likeCount, type Post, POST_FLAGS, postsWhere, PostType } from '../world/posts';
 import { rewardsOn } from '../world/rewards';
 import { timeText } from '../world/time';
 import { circleSummary, topicRecord } from './circle';
-import { flag, likeCount, maskedUserRecord, userRecord, type Viewer } from './user';
+import { flag, maskedUserRecord, userRecord, type Viewer } from './user';
 
 /** A member as the author of a post, or of a comment under it or under an article. */
 export function authorRecord(viewer: Viewer, post: Post | undefined, authorId: number) {
@@ -60,3 +60,7 @@ export function postRecord(viewer: Viewer, post: Post): Record<string, unknown> 
 
 export const pageOfPosts = (call: Call, posts: Post[], perPage?: number) =>
   pageOf(posts, call.input, (post) => postRecord(call, post), perPage);
+
+/** Newest first. */
+export const pageOfPostsWhere = (call: Call, fits: (post: Post) => unknown) =>
+  pageOfPosts(call, postsWhere(call.world, fits));

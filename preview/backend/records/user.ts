@@ -1,14 +1,11 @@
-import { fansOf, tokenOf, type Member } from '../world/members';
-import { postsWhere } from '../world/posts';
+import { fansOf, findMember, type Member, tokenOf } from '../world/members';
+import { likeCount, postsWhere } from '../world/posts';
 import type { World } from '../world/world';
 
 /** For whom a record is made. Every call is one. */
 export type Viewer = { world: World; me: Member };
 
 export const flag = (isOn: unknown) => (isOn ? 1 : 0);
-
-export const likeCount = (liked: { otherLikes: number; likedBy: Set<number> }) =>
-  liked.otherLikes + liked.likedBy.size;
 
 export function profileRecord({ id, nickname, avatar, gender, intro, description, profession }: Member) {
   return {
@@ -55,6 +52,9 @@ export function userRecord({ world, me }: Viewer, member: Member) {
     profile: profileRecord(member),
   };
 }
+
+export const userRecordOf = (viewer: Viewer, memberId: number) =>
+  userRecord(viewer, findMember(viewer.world, memberId));
 
 /** All that the anonymous board shows of a member. */
 export const maskedUserRecord = ({ anonymousName }: Member) => ({

@@ -1,5 +1,5 @@
 import { type Call, refuse } from '../frame/handlers';
-import { defineState } from '../frame/state';
+import { defineState, defineStateById } from '../frame/state';
 import { courseIds, firstBuyerIds, firstProgress, type Lesson, seededCourses } from '../seed/courses';
 
 type Order = { id: number; courseId: number; buyerId: number; isPaid: boolean };
@@ -13,16 +13,12 @@ export const courseOrders = defineState((): Order[] =>
   })),
 );
 
-const progressByMember = defineState(
-  () => new Map<number, Map<number, number>>(firstBuyerIds.map((id) => [id, new Map(firstProgress)])),
+const progressByMember = defineStateById(
+  (_, id) => new Map<number, number>(firstBuyerIds.some((buyerId) => buyerId === id) ? firstProgress : []),
 );
 
 /** The caller's percentages, by lesson id. */
-export function progressOf({ world, me }: Call) {
-  const progress = progressByMember(world).get(me.id) ?? new Map<number, number>();
-  progressByMember(world).set(me.id, progress);
-  return progress;
-}
+export const progressOf = ({ world, me }: Call) => progressByMember(world, me.id);
 
 export const isLearned = (call: Call, lesson: Lesson) => (progressOf(call).get(lesson.id) ?? 0) > 0;
 

@@ -1,5 +1,5 @@
 import { commentsWhere } from './comments';
-import { answersTo, type Post } from './posts';
+import { answersTo, likeCount, type Post } from './posts';
 import type { World } from './world';
 
 /** From this many likes on, a post is featured without an administrator's doing. */
@@ -8,8 +8,6 @@ const FEATURED_LIKES = 80;
 /** Chooses from posts that come newest first, and orders them. */
 export type Order = (posts: Post[], world: World) => Post[];
 
-const likesOf = (post: Post) => post.otherLikes + post.likedBy.size;
-
 function lastReplyAt(post: Post, world: World) {
   const replies = [...commentsWhere(world, ({ postId }) => postId === post.id), ...answersTo(world, post)];
   return Math.max(post.createdAt, ...replies.map(({ createdAt }) => createdAt));
@@ -17,9 +15,9 @@ function lastReplyAt(post: Post, world: World) {
 
 export const orders = {
   newest: (posts) => posts,
-  hot: (posts) => posts.toSorted((one, other) => likesOf(other) - likesOf(one)),
+  hot: (posts) => posts.toSorted((one, other) => likeCount(other) - likeCount(one)),
   featured: (posts) =>
-    posts.filter((post) => post.flags.has('choice_recommend') || likesOf(post) >= FEATURED_LIKES),
+    posts.filter((post) => post.flags.has('choice_recommend') || likeCount(post) >= FEATURED_LIKES),
   lastReply: (posts, world) =>
     posts
       .map((post) => ({ post, at: lastReplyAt(post, world) }))

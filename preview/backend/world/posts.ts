@@ -117,3 +117,9 @@ export const answersTo = (world: World, question: Post) =>
 /** A video that is swiped through, as against one of a course or a knowledge post. */
 export const isShortVideo = (post: Post) =>
   post.type === PostType.plain && post.media[0]?.thumb_url !== undefined && !post.more.video_tags_count;
+
+export const isQuestionOrAnswer = (post: Post) => isQuestion(post) || post.type === PostType.answer;
+
+/** Of a post, a comment or an article. */
+export const likeCount = (liked: { otherLikes: number; likedBy: Set<number> }) =>
+  liked.otherLikes + liked.likedBy.size;

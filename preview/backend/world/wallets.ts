@@ -1,4 +1,5 @@
-import { defineState } from '../frame/state';
+import { defineStateById } from '../frame/state';
+import { seedMembers } from '../seed/members';
 import type { Member } from './members';
 import { HOUR } from './time';
 import type { World } from './world';
@@ -33,17 +34,14 @@ function seededFlows(): Flow[] {
   }));
 }
 
-const wallets = defineState(() => new Map<number, Wallet>());
+/** Only a member who was certified from the start has earned anything yet. */
+const wallets = defineStateById((_, id): Wallet =>
+  seedMembers().some((member) => member.id === id && member.profession)
+    ? { flows: seededFlows(), pendingFen: 128 }
+    : { flows: [], pendingFen: 0 },
+);
 
-/** Only a certified member has earned anything yet. */
-export function walletOf(world: World, { id, profession }: Member) {
-  const wallet = wallets(world).get(id) ?? {
-    flows: profession ? seededFlows() : [],
-    pendingFen: profession ? 128 : 0,
-  };
-  wallets(world).set(id, wallet);
-  return wallet;
-}
+export const walletOf = (world: World, { id }: Member) => wallets(world, id);
 
 export function book(world: World, member: Member, message: string, fen: number) {
   walletOf(world, member).flows.unshift({ id: world.nextId(), message, fen, createdAt: Date.now() });
