@@ -1,7 +1,3 @@
-import { readFile } from 'node:fs/promises';
-
-import type { FileChooser } from '@playwright/test';
-
 import { postIds } from '@preview/backend/seed/ids';
 
 import { type App, expect, test } from './support';
@@ -15,12 +11,6 @@ const openActivity = (app: App) =>
 const webPage = (app: App) => app.pageAt(BROWSER).frameLocator('iframe');
 
 const tapInPage = (app: App, words: string) => webPage(app).getByText(words, { exact: true }).tap();
-
-async function chooseFromAlbum(app: App, file: Parameters<FileChooser['setFiles']>[0]) {
-  const chooser = app.page.waitForEvent('filechooser');
-  await app.tap('相册');
-  await (await chooser).setFiles(file);
-}
 
 test('a page of our site drives the app, and back goes through its history first', async ({ app, host }) => {
   await openActivity(app);
@@ -86,14 +76,12 @@ test('a page is shared, its poster saved, and the scanner follows the saved pict
   await expect(app.text('扫码和同行一起读图')).toBeVisible();
   await app.tap('微信好友');
   await expect.poll(() => host.callsOf('wechatShareImage')).toMatchObject([[{ scene: 0 }]]);
-  const download = app.page.waitForEvent('download');
-  await app.tap('保存至相册');
-  const buffer = await readFile(await (await download).path());
+  const buffer = await app.saveFile('保存至相册');
   await expect(app.text('保存至相册')).toBeHidden();
 
   await host.push('/pages/scan/index');
   await expect(app.pageAt('/pages/scan/index').locator('video')).toBeVisible();
-  await chooseFromAlbum(app, { name: 'poster.png', mimeType: 'image/png', buffer });
+  await app.chooseFile('相册', { name: 'poster.png', mimeType: 'image/png', buffer });
   // On its first use the case tab opens its chooser.
   await expect.poll(app.address).toBe('/pages/tabbar/add-case-choose-desk');
 });

@@ -2,7 +2,7 @@ import { circleIds, postIds } from '@preview/backend/seed/ids';
 
 import { expect, test } from './support';
 import type { App } from './support/app';
-import { addPictures } from './support/composer';
+import { addPictures, uploadsEnded } from './support/composer';
 
 const TITLE = '误诊为支气管扩张的肺隔离症一例';
 
@@ -30,8 +30,6 @@ const FLAT_TEXTS = {
   '治疗方法/用药：': '丙种球蛋白 2 g/kg',
 };
 
-const sentTo = (app: App, end: string) => app.backend.requests.filter(({ path }) => path.endsWith(end));
-
 async function write(app: App, texts: Record<string, string>) {
   for (const [label, text] of Object.entries(texts)) await app.field(label).fill(text);
 }
@@ -52,8 +50,6 @@ async function chooseDiseases(app: App, opener: string, ...names: string[]) {
   await expect(picker).toBeHidden();
 }
 
-const uploadsEnded = (app: App) => expect(app.text(/^[\d.]+%$/)).toHaveCount(0);
-
 test('a structured case goes from the home tab’s sheet to its page, which shows it whole', async ({
   app,
 }) => {
@@ -66,7 +62,7 @@ test('a structured case goes from the home tab’s sheet to its page, which show
   await chooseOnWheel(app, '就诊时间');
 
   await app.tap('选择科室');
-  for (const words of ['普外科', '呼吸内科', '完成']) await app.tap(words);
+  await app.tapInTurn('普外科', '呼吸内科', '完成');
   await chooseDiseases(app, '添加疾病', '肺隔离症', '支气管扩张');
   await app.tap('痊愈');
   for (const [tile, count] of [2, 1, 1].entries())
@@ -84,7 +80,7 @@ test('a structured case goes from the home tab’s sheet to its page, which show
   await app.tap('确定发布');
   await app.tap(app.labelled('神经内科').getByText('选择'));
   await app.tap('返回首页');
-  expect(sentTo(app, '/post/create')).toMatchObject([
+  expect(app.backend.requestsTo('/post/create')).toMatchObject([
     {
       body: {
         check_type: String(circleIds.neurology),
@@ -125,7 +121,7 @@ test('a flat case, opened by its address, is sent once with the department of it
   await app.tap(/婴儿川崎病一例/);
   const page = app.pageAt('/pages/post/illness-case');
   for (const words of ['7个月', ...Object.values(FLAT_TEXTS)]) await expect(page).toContainText(words);
-  expect(sentTo(app, '/post/create')).toMatchObject([
+  expect(app.backend.requestsTo('/post/create')).toMatchObject([
     { body: { check_type: circleIds.paediatrics, images: [{}] } },
   ]);
 });

@@ -1,5 +1,3 @@
-import { readFile } from 'node:fs/promises';
-
 import { circleIds } from '@preview/backend/seed/ids';
 
 import { type App, expect, test } from './support';
@@ -63,9 +61,7 @@ test("the circle's QR poster goes into the album", async ({ app }) => {
   await app.start(`${CIRCLE}?topicType=${circleIds.ecg}`);
   await app.text('打卡排行榜').waitFor();
   await app.tap('二维码');
-  const saving = app.page.waitForEvent('download', { timeout: 60_000 });
-  await app.tap('保存至相册');
-  const poster = await readFile(await (await saving).path());
+  const poster = await app.saveFile('保存至相册');
   await app.expectToast('保存成功');
   expect(poster.readUInt32BE(16) / poster.readUInt32BE(20)).toBeCloseTo(292 / 389.5, 2);
   await expect(app.text('保存至相册')).toBeHidden();
@@ -106,7 +102,7 @@ test('an invitation is passed over, and a question asked in the circle tops the 
 
 test('a check-in on the older station home earns its red packet and a speed card', async ({ app }) => {
   await app.start(`/pages/station/old-index?topicType=${circleIds.english}`);
-  for (const words of ['加入小组', '打卡领红包', '图文']) await app.tap(words);
+  await app.tapInTurn('加入小组', '打卡领红包', '图文');
   await writeAndPublish(app);
 
   await expect(app.text(REWARD)).toBeVisible();

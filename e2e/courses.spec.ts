@@ -9,9 +9,6 @@ const TITLE = '呼吸 & 危重症：血气与读片';
 const BUY = '购买课程¥129.00';
 const REST_MS = 200;
 
-const sentTo = (app: App, ending: string) =>
-  app.backend.requests.filter(({ path }) => path.endsWith(ending)).map(({ body }) => body);
-
 const row = (app: App, title: string) => app.role('link', new RegExp(`^${title}`));
 
 const position = (app: App) =>
@@ -63,13 +60,13 @@ test('from the home tab to a course, a free lesson, and by a locked one back to 
   await app.tap('呼吸性酸中毒');
   await expect(app.role('heading', '呼吸性酸中毒')).toBeVisible();
   await playsOn(app);
-  expect(sentTo(app, '/update-progress')).toEqual([]);
+  expect(app.sentTo('/update-progress')).toEqual([]);
 
   await app.tap('阴离子间隙与混合型失衡');
   await expect.poll(app.address).toBe(FOR_SALE);
   await expect.poll(() => isPaused(app)).toBe(true);
   await expect
-    .poll(() => sentTo(app, '/update-progress'))
+    .poll(() => app.sentTo('/update-progress'))
     .toMatchObject([{ kc_lesson_id: lessonIds.secondFree }]);
 });
 
@@ -107,7 +104,7 @@ test('a WeChat purchase that is never answered starts no second one, and the pag
   await app.tap(BUY);
   await app.tap('返回');
   await expect(app.text('支付中')).toBeHidden();
-  expect(sentTo(app, '/course-pay')).toHaveLength(1);
+  expect(app.sentTo('/course-pay')).toHaveLength(1);
   expect(await host.callsOf('wechatPay')).toHaveLength(1);
 });
 
@@ -124,9 +121,9 @@ test('an App Store receipt whose check gets no answer is sent again, with one or
   await app.tap(BUY);
   await expect(app.text('支付结果')).toBeVisible();
 
-  const [first, second] = sentTo(app, '/receipts/valid');
+  const [first, second] = app.sentTo('/receipts/valid');
   expect(second).toEqual(first);
-  expect(sentTo(app, '/course-apple-pay')).toHaveLength(1);
+  expect(app.sentTo('/course-apple-pay')).toHaveLength(1);
   expect(await host.callsOf('payForProduct')).toEqual([[`course.${courseIds.forSale}`]]);
 });
 
@@ -160,7 +157,7 @@ test('a lesson is played, paused, sought, shown in full screen, switched and lef
   await expect(app.pageAt(LESSON)).toBeHidden();
   await expect(row(app, '左心衰')).toContainText('已学习75%');
   await expect(row(app, '利尿剂')).toContainText('尚未学习');
-  expect(sentTo(app, '/update-progress')).toEqual([{ progress: 75, kc_lesson_id: String(lessonIds.begun) }]);
+  expect(app.sentTo('/update-progress')).toEqual([{ progress: 75, kc_lesson_id: String(lessonIds.begun) }]);
 });
 
 test('a broken video looks paused, and the live lesson after it plays until its page is covered', async ({

@@ -7,12 +7,6 @@ import { type App, expect, test } from './support';
 const DOCUMENT = '/pages/clinic/medicalDetails';
 const PRICED = `${DOCUMENT}?id=${documentIds.priced}`;
 const PRICE_BUTTON = /^下载文档\s+¥6$/;
-const POLL_LIMIT = { timeout: 30_000 };
-
-const sentTo = (app: App, path: string) =>
-  app.backend.requests
-    .filter((asked) => asked.path.endsWith(path))
-    .map(({ query, body }) => ({ ...query, ...body }));
 
 const callCount = async (app: App, name: string) => (await app.host.callsOf(name)).length;
 
@@ -26,13 +20,12 @@ async function unlockAndDownload(app: App) {
   await app.tap('下载文档');
 }
 
-async function pick(app: App, target: string, name: string) {
-  const chooser = app.page.waitForEvent('filechooser');
-  await app.tap(target);
-  await (
-    await chooser
-  ).setFiles({ name, mimeType: 'application/pdf', buffer: readFileSync('preview/backend/files/guide.pdf') });
-}
+const pick = (app: App, opener: string, name: string) =>
+  app.chooseFile(opener, {
+    name,
+    mimeType: 'application/pdf',
+    buffer: readFileSync('preview/backend/files/guide.pdf'),
+  });
 
 test('on Android a free document is unlocked, downloaded and opened, and again once its file is gone', async ({
   app,
@@ -88,8 +81,8 @@ test('a purchase is cancelled, then paid once for a double tap, and the next tap
 
   await host.set({ payment: 'success' });
   await app.doubleTap(app.text(PRICE_BUTTON), { gap: 120 });
-  await expect(app.text('查询支付结果')).toBeVisible();
-  await expect(app.text('下载文档')).toBeVisible(POLL_LIMIT);
+  await app.expectToast('查询支付结果');
+  await expect(app.text('下载文档')).toBeVisible();
   await app.expectToast('支付成功');
   expect(await callCount(app, 'wechatPay')).toBe(2);
 
@@ -101,7 +94,7 @@ test('a purchase that the server never settles times out', async ({ app, backend
   backend.switches.set('ordersNeverSettle');
   await app.start(PRICED);
   await app.tap(PRICE_BUTTON);
-  await expect.poll(() => sentTo(app, '/order/status').length, POLL_LIMIT).toBeGreaterThanOrEqual(5);
+  await expect.poll(() => app.sentTo('/order/status').length).toBeGreaterThanOrEqual(5);
   await app.expectToast('查询超时，请您稍后刷新页面查看');
   await expect(app.text(PRICE_BUTTON)).toBeVisible();
 });
@@ -113,7 +106,7 @@ test('a purchase that WeChat never answers can be tried again', async ({ app }) 
   await expect(async () => {
     await app.tap(PRICE_BUTTON);
     expect(await callCount(app, 'wechatPay')).toBe(2);
-  }).toPass(POLL_LIMIT);
+  }).toPass({ timeout: 30_000 });
 });
 
 test('an upload fails, is picked again, published and edited', async ({ app }) => {
@@ -126,7 +119,7 @@ test('an upload fails, is picked again, published and edited', async ({ app }) =
   await app.expectToast('请上传文件');
 
   await pick(app, name, name);
-  await expect.poll(() => sentTo(app, '/upload-key').length).toBe(1);
+  await expect.poll(() => app.sentTo('/upload-key').length).toBe(1);
   await expect(app.role('progressbar', '正在上传')).toBeHidden();
   await app.tap('预览');
   await expect.poll(() => callCount(app, 'openDocument')).toBe(1);
@@ -141,7 +134,7 @@ test('an upload fails, is picked again, published and edited', async ({ app }) =
   await app.field('更改文件标题').fill('../值班问答');
   await app.tap('确定发布');
   await expect(app.pageAt('/pages/clinic/my-source').getByText('../值班问答')).toBeVisible();
-  expect(sentTo(app, '/datum/update')).toMatchObject([
+  expect(app.sentTo('/datum/update')).toMatchObject([
     { cate_id: 3, security_level: 1, price: '0', ext: 'application/pdf' },
   ]);
 
@@ -152,7 +145,7 @@ test('an upload fails, is picked again, published and edited', async ({ app }) =
 test('a link that names a file of the phone uploads and shows nothing', async ({ app, host, page }) => {
   await app.start('/pages/upload-medicalData/upload', { ios: true });
   await pick(app, '本地文档上传', 'private.pdf');
-  await expect.poll(() => sentTo(app, '/upload-key').length).toBe(1);
+  await expect.poll(() => app.sentTo('/upload-key').length).toBe(1);
   const form = await app.address();
   await app.tap('预览');
   await expect(app.role('img', '第1页')).toBeVisible();
@@ -182,18 +175,18 @@ test('a guideline is filtered, collected and mailed', async ({ app }) => {
   await app.tap('制定者');
   await app.page.getByRole('menuitem').first().hover();
   await app.page.mouse.wheel(0, 2000);
-  await expect.poll(() => sentTo(app, '/guide/creators')).toContainEqual({ page: '2' });
+  await expect.poll(() => app.sentTo('/guide/creators')).toContainEqual({ page: '2' });
   await app.page.mouse.wheel(0, -4000);
   await app.tap('青澜医学会心血管病学分会');
   await app.tap('最新');
   await app.tap('最热');
   await expect
-    .poll(() => sentTo(app, '/guide/index'))
+    .poll(() => app.sentTo('/guide/index'))
     .toContainEqual({ rule: '1', cate_id: '', creator_id: '1', page: '1' });
 
   await app.tap('慢性心力衰竭诊断和治疗指南');
   await app.tap('收藏');
-  await expect.poll(() => sentTo(app, '/guide/collect')).toEqual([{ id: String(guidelineIds.large) }]);
+  await expect.poll(() => app.sentTo('/guide/collect')).toEqual([{ id: String(guidelineIds.large) }]);
   await app.tap('发送');
   await app.tap('微信好友');
   await app.expectToast('文件超10M微信不能传送，请选择发送邮件');
@@ -230,7 +223,7 @@ test('a disease is searched, read and collected', async ({ app }) => {
   await expect(app.text(/^多因冠状动脉粥样斑块破裂/)).toBeVisible();
   await app.tap('收藏');
   await expect(app.text('已收藏')).toBeVisible();
-  await expect.poll(() => sentTo(app, '/diseases-collect/store')).toHaveLength(1);
+  await expect.poll(() => app.sentTo('/diseases-collect/store')).toHaveLength(1);
 
   await app.tap('返回');
   await app.tap('取消');

@@ -1,7 +1,5 @@
-import { type App, expect, test } from './support';
+import { expect, test } from './support';
 import { addPictures } from './support/composer';
-
-const sentTo = (app: App, ending: string) => app.backend.requests.filter(({ path }) => path.endsWith(ending));
 
 // Each second tap is aimed at what would do harm, and is followed by the tap that a member would make next.
 
@@ -16,7 +14,7 @@ test('"确定发布" joins no circle, and a picker’s back arrow leaves the com
   const choose = app.labelled('护理技能打卡').getByText('选择');
   await app.doubleTap(app.button('确定发布'), { gap: 340, onto: choose });
   await app.settled();
-  expect(sentTo(app, '/post/create')).toEqual([]);
+  expect(app.backend.requestsTo('/post/create')).toEqual([]);
 
   const composersArrow = app.pageAt('/pages/create/home-create').getByLabel('返回');
   await app.doubleTap(app.button('返回'), { gap: 100, onto: composersArrow });
@@ -25,7 +23,7 @@ test('"确定发布" joins no circle, and a picker’s back arrow leaves the com
 
   await app.tap('确定发布');
   await app.tap(choose);
-  await expect.poll(() => sentTo(app, '/post/create')).toHaveLength(1);
+  await expect.poll(() => app.backend.requestsTo('/post/create')).toHaveLength(1);
 });
 
 test('a card’s "···" sends no push', async ({ app }) => {
@@ -35,7 +33,7 @@ test('a card’s "···" sends no push', async ({ app }) => {
   await app.settled();
   await app.tap('取消');
   await expect(app.text('APP全站推送')).toBeHidden();
-  expect(sentTo(app, '/push-global')).toEqual([]);
+  expect(app.backend.requestsTo('/push-global')).toEqual([]);
 });
 
 test('"确定添加" does not go on to publish the case', async ({ app }) => {
@@ -50,7 +48,7 @@ test('"确定添加" does not go on to publish the case', async ({ app }) => {
   expect(await app.role('alert').count()).toBe(0);
 
   await app.tap('确定发布');
-  await expect(app.role('alert')).toBeVisible();
+  await app.expectToast('请选择疾病标签');
 });
 
 test('"下一步（1/2）" does not go on to send the certification', async ({ app }) => {

@@ -38,8 +38,7 @@ test('the recommend feed goes on page by page, returns to its top and is pulled 
   app,
   backend,
 }) => {
-  const pagesAsked = () =>
-    backend.requests.filter(({ path }) => path.endsWith('/post/recommend')).map(({ query }) => query.page);
+  const pagesAsked = () => backend.requestsTo('/post/recommend').map(({ query }) => query.page);
   await startAtHome(app);
 
   await expect(async () => {

@@ -49,7 +49,7 @@ test('the hub leads through the host’s two choices to the composer, and its cr
   await host.pressBackKey();
   await expect.poll(() => host.hostedScreens()).toEqual([]);
 
-  for (const words of ['提问题', '临床问题', '请选择', '急诊科', '确定']) await app.tap(words);
+  await app.tapInTurn('提问题', '临床问题', '请选择', '急诊科', '确定');
   await expect.poll(app.address).toBe('/pages/create/new-index?pageType=2&isQATabbar=1&id=10&type=19&pid=4');
 
   await app.page.goBack();
@@ -77,8 +77,7 @@ test('a push opens the questions with its post on top, and a second one brings i
 });
 
 test('the questions go on page by page, and a pull-down starts them anew', async ({ app, backend }) => {
-  const pagesAsked = () =>
-    backend.requests.filter(({ path }) => path.endsWith('/qa-posts')).map(({ query }) => query.page);
+  const pagesAsked = () => backend.requestsTo('/qa-posts').map(({ query }) => query.page);
   await app.start(QUESTIONS);
   await expect(app.text(/先保命/)).toBeVisible();
   await app.settled();

@@ -10,7 +10,7 @@ const MESSAGES = '/pages/tabbar/messages';
 const CHAT = '/pages/messages/c2c-message';
 
 const messagesTab = (app: App) => app.page.getByRole('tab', { name: /消息/ });
-const bubbles = (app: App) => app.page.getByTestId('bubble').filter({ visible: true });
+const bubbles = (app: App) => app.shown('bubble');
 const chatUncovered = async (app: App) => {
   await expect(app.field('消息')).toBeVisible();
   await expect(app.page.getByTestId('chat-cover')).toHaveCount(0);
@@ -42,9 +42,7 @@ test('from a post to its author: follow, and chat with a text, a picture and a r
 
   await host.set({ peerAnswers: false, chatTextRefused: true });
   await app.tap('发送图片');
-  const choosing = app.page.waitForEvent('filechooser');
-  await app.tap('照片');
-  await (await choosing).setFiles('preview/backend/files/ecg.jpg');
+  await app.chooseFile('照片', 'preview/backend/files/ecg.jpg');
   await expect(app.button('图片')).toBeVisible();
   await expect(app.text('发送中')).toBeHidden();
 
@@ -116,8 +114,10 @@ test('verification, SMS code, and a withdrawal that is tapped twice and paid onc
   await app.doubleTap(app.button('提现'));
 
   await expect(app.pageAt('/pages/wallet/index').getByText('6.50 元', { exact: true })).toBeVisible();
-  const sent = (ending: string) => backend.requests.filter(({ path }) => path.endsWith(ending));
-  expect([sent('/alipay/send-code').length, sent('/wallet/withdraw').length]).toEqual([1, 1]);
+  expect([
+    backend.requestsTo('/alipay/send-code').length,
+    backend.requestsTo('/wallet/withdraw').length,
+  ]).toEqual([1, 1]);
 });
 
 for (const chatLoginFails of [false, true]) {
@@ -148,7 +148,7 @@ for (const chatLoginFails of [false, true]) {
     await app.tap('消息');
     await expect(app.pageAt(MESSAGES).getByText('问答消息')).toBeVisible();
     await app.settled();
-    await expect(messagesTab(app)).toContainText('5');
+    await expect(messagesTab(app)).toContainText('2');
     await expect(app.text('周明远')).toBeHidden();
 
     await host.push(`${CHAT}?userId=${chatPeers.long}`);

@@ -25,9 +25,7 @@ async function frameOf(app: App) {
 test('a picture from the album, cropped, leads to its matches and their chapter', async ({ app }) => {
   await app.start('/pages/test-bank/index', { stored: { testBankData: { topicType: 1 } } });
   await app.tap('拍照搜题');
-  const choosing = app.page.waitForEvent('filechooser');
-  await app.tap('相册');
-  await (await choosing).setFiles('preview/backend/files/notes.jpg');
+  await app.chooseFile('相册', 'preview/backend/files/notes.jpg');
 
   const whole = await frameOf(app);
   const corner = { x: whole.x + whole.width - 20, y: whole.y + whole.height - 20 };

@@ -32,7 +32,7 @@ test('a mention goes into the comment that asked for it, and into no other', asy
   await app.tap('发送');
   await expect(app.button('发送')).toBeHidden();
   await expect(app.text('请看 @林晓棠')).toBeVisible();
-  expect(backend.requests.filter(({ path }) => path.endsWith('/comment/create'))).toMatchObject([
+  expect(backend.requestsTo('/comment/create')).toMatchObject([
     { body: { post_id: String(postIds.bare), at_users: [2] } },
   ]);
 

@@ -1,19 +1,15 @@
 import { accounts } from '@preview/accounts';
 import { postIds } from '@preview/backend/seed/ids';
 
-import { type App, expect, test } from './support';
+import { expect, test } from './support';
 
 const HOME = '/pages/tabbar/home';
 const AWKWARD = ' A&B=1 100% #心内 🫀';
 
-async function tapInTurn(app: App, ...texts: string[]) {
-  for (const words of texts) await app.tap(words);
-}
-
 test('a doctor certifies, adds the work entry and is back where it began', async ({ app, backend, host }) => {
   const post = `/pages/post/index?postId=${postIds.bare}`;
   await app.start(post, { as: 'uncertified' });
-  await tapInTurn(app, '点赞', '创建名片', '医生', '下一步（1/2）');
+  await app.tapInTurn('点赞', '创建名片', '医生', '下一步（1/2）');
 
   await app.field('请输入真实姓名').fill('吴桐');
   await app.tap('所在医院');
@@ -23,9 +19,9 @@ test('a doctor certifies, adds the work entry and is back where it began', async
     await app.scrollToEnd();
     await expect(app.text('白沙洲市肿瘤医院')).toBeVisible({ timeout: 500 });
   }).toPass();
-  await tapInTurn(app, '白沙洲市肿瘤医院', '科室', '临床科室', '内科', '肿瘤科', '完成（2/2）');
+  await app.tapInTurn('白沙洲市肿瘤医院', '科室', '临床科室', '内科', '肿瘤科', '完成（2/2）');
   await app.expectToast('请补全信息');
-  await tapInTurn(app, '职称', '住院医师');
+  await app.tapInTurn('职称', '住院医师');
   await expect(app.text('添加具体信息')).toBeVisible();
   await app.doubleTap(app.button('完成（2/2）'));
 
@@ -33,9 +29,9 @@ test('a doctor certifies, adds the work entry and is back where it began', async
   await expect(app.text('白沙洲市肿瘤医院')).toBeVisible();
   await app.field('请输入职位').fill('住院总');
   await app.field('经历描述').fill(AWKWARD);
-  await tapInTurn(app, '开始时间', '3月', '确定');
+  await app.tapInTurn('开始时间', '3月', '确定');
   await expect(app.button('确定')).toBeHidden();
-  await tapInTurn(app, '结束时间', '确定');
+  await app.tapInTurn('结束时间', '确定');
   await expect(app.button('确定')).toBeHidden();
   await app.doubleTap(app.button('保存'));
 
@@ -46,21 +42,22 @@ test('a doctor certifies, adds the work entry and is back where it began', async
   await host.push('/pages/profession/detail');
   await expect(app.text('肿瘤科住院总')).toBeVisible();
   await expect(app.text(/^\d{4}年3月~至今$/)).toBeVisible();
-  const sentTo = (ending: string) => backend.requests.filter(({ path }) => path.endsWith(ending));
-  expect(sentTo('/user-auth')).toMatchObject([{ body: { phone: accounts.uncertified.mobile } }]);
-  expect(sentTo('/experience')).toMatchObject([{ body: { experience_id: 0, description: AWKWARD } }]);
+  expect(backend.requestsTo('/user-auth')).toMatchObject([{ body: { phone: accounts.uncertified.mobile } }]);
+  expect(backend.requestsTo('/experience')).toMatchObject([
+    { body: { experience_id: 0, description: AWKWARD } },
+  ]);
 });
 
 test('certified from the publish sheet, a member is back at home and may publish', async ({ app }) => {
   await app.start(HOME, { as: 'uncertified' });
-  await tapInTurn(app, '发布', '发动态', '完成认证', '护士', '下一步（1/2）');
+  await app.tapInTurn('发布', '发动态', '完成认证', '护士', '下一步（1/2）');
   await app.field('请输入真实姓名').fill('吴桐');
   await app.tap('所在医院');
   await app.field('请输入医院全称').fill('青禾');
-  await tapInTurn(app, '青禾县人民医院', '科室', '医技科室', '超声科', '职称', '护师', '完成（2/2）');
+  await app.tapInTurn('青禾县人民医院', '科室', '医技科室', '超声科', '职称', '护师', '完成（2/2）');
 
   await expect.poll(app.address).toBe(HOME);
-  await tapInTurn(app, '发布', '发动态');
+  await app.tapInTurn('发布', '发动态');
   await expect(app.pageAt('/pages/create/home-create')).toBeVisible();
 });
 
@@ -85,7 +82,7 @@ for (const ios of [false, true]) {
     await expect(app.text(formerPost)).toBeVisible();
     await host.push('/pages/edit/index');
     await expect(app.text('主任医师')).toBeVisible();
-    await tapInTurn(app, '多账号管理', '康复随访号', '确定');
+    await app.tapInTurn('多账号管理', '康复随访号', '确定');
     await expect(home).toBeVisible();
 
     await expect.poll(() => host.callsOf('loginIM')).toMatchObject([[{ id: String(id) }]]);
@@ -117,10 +114,8 @@ test('name, signature and avatar are changed, and outlast a restart', async ({ a
   await app.field('请输入签名').press('Enter');
   await expect(overview).toBeVisible();
 
-  await tapInTurn(app, '头像', '更换头像');
-  const choosing = app.page.waitForEvent('filechooser');
-  await app.tap('从相册选择');
-  await (await choosing).setFiles('preview/backend/files/avatar-cat.jpg');
+  await app.tapInTurn('头像', '更换头像');
+  await app.chooseFile('从相册选择', 'preview/backend/files/avatar-cat.jpg');
   await app.expectToast('修改成功');
   await expect(overview).toBeVisible();
 

@@ -9,7 +9,7 @@ const CHECK_IN = `/pages/create/new-create?circleId=${circleIds.ecg}&circleName=
 const TEXT_BOX = '记录学习工作...';
 const WORDS = 'V1 & V3 #压低 100% + "后壁" 😀';
 
-const published = (app: App) => app.backend.requests.filter(({ path }) => path.endsWith('/post/create'));
+const published = (app: App) => app.backend.requestsTo('/post/create');
 const inFeed = (app: App) => app.pageAt(HOME).getByText(WORDS).filter({ visible: true });
 
 test('a post from the home tab goes into a circle joined on the way, and tops the follow feed', async ({
@@ -55,9 +55,7 @@ test('a check-in with a video is sent once, however often the button is tapped',
   await app.start(CHECK_IN);
   await expect(app.text('小组: 心电图每日一读 打卡第12天')).toBeVisible();
   await app.field(TEXT_BOX).fill(WORDS);
-  const choosing = app.page.waitForEvent('filechooser');
-  await app.tap('添加视频');
-  await (await choosing).setFiles('preview/backend/files/practice.mp4');
+  await app.chooseFile('添加视频', 'preview/backend/files/practice.mp4');
   await expect(app.labelled('视频')).toBeVisible();
 
   const button = await app.button('确定发布').elementHandle();

@@ -12,9 +12,6 @@ const DESCRIPTION = '问题的补充描述';
 const QUESTION = '首份心电图正常还要隔多久复查？';
 const WORDS = 'V1 & V3 #压低 100% + "后壁" 😀';
 
-const sentTo = (app: App, operation: string) =>
-  app.backend.requests.filter(({ path }) => path.endsWith(operation)).map(({ body }) => body);
-
 const shownOn = (app: App, path: string, words: string) =>
   app.pageAt(path).getByText(words).filter({ visible: true });
 
@@ -27,7 +24,7 @@ test.slow();
 
 test('a question from the publish sheet goes through its type and the similar questions', async ({ app }) => {
   await app.start(HOME);
-  for (const words of ['发布', '提个问题', '考试&升学', '确定']) await app.tap(words);
+  await app.tapInTurn('发布', '提个问题', '考试&升学', '确定');
   await app.field(TITLE).fill(QUESTION);
 
   await app.tap(app.role('dialog').getByText(/早复极和心包炎/));
@@ -47,7 +44,7 @@ test('a question from the publish sheet goes through its type and the similar qu
   await app.tap(app.labelled('急诊夜班互助组').first().getByText('选择'));
   await app.tap('返回首页');
   await expect(shownOn(app, HOME, QUESTION).first()).toBeInViewport();
-  expect(sentTo(app, '/post/create')).toMatchObject([
+  expect(app.sentTo('/post/create')).toMatchObject([
     { title: QUESTION, content: WORDS, type: '2', label_id: 105, check_type: '22', images: [{}] },
   ]);
 });
@@ -62,7 +59,7 @@ test('an answer with a mention stands on its question’s page, also after a rel
   await app.tap('确定发布');
 
   await expect(shownOn(app, QUESTION_PAGE, WORDS)).toHaveCount(1);
-  expect(sentTo(app, '/post/create')).toMatchObject([
+  expect(app.sentTo('/post/create')).toMatchObject([
     { type: 3, question_id: '1011', check_type: circleIds.nursing, at_users: [expect.any(Number)] },
   ]);
   await app.reload();
@@ -73,7 +70,7 @@ test('an experience from the hub reaches the home tab', async ({ app, host }) =>
   await app.start(HOME);
   await expect(app.role('tab', '关注')).toBeVisible();
   await host.push(HUB);
-  for (const words of ['写经验', '临床经验', '请选择', '急诊科', '确定']) await app.tap(words);
+  await app.tapInTurn('写经验', '临床经验', '请选择', '急诊科', '确定');
   await app.field('经验标题').fill('后壁心梗别漏掉');
   await app.field('详情').fill(WORDS);
   await expect(shownOn(app, '/pages/create/new-index', '急诊科')).toBeVisible();
@@ -81,7 +78,7 @@ test('an experience from the hub reaches the home tab', async ({ app, host }) =>
   await app.tap('确定发布');
 
   await expect(shownOn(app, HOME, '后壁心梗别漏掉').first()).toBeInViewport();
-  expect(sentTo(app, '/post/create')).toMatchObject([{ type: '17', check_type: '10', label_id: 112 }]);
+  expect(app.sentTo('/post/create')).toMatchObject([{ type: '17', check_type: '10', label_id: 112 }]);
 });
 
 test('a video of the day’s work goes from the hub into a chosen circle', async ({ app }) => {
@@ -89,16 +86,14 @@ test('a video of the day’s work goes from the hub into a chosen circle', async
   await app.tap('今日工作');
   await app.tap('视频');
   await app.field('发布一个动态').fill(WORDS);
-  const choosing = app.page.waitForEvent('filechooser');
-  await app.tap('添加视频');
-  await (await choosing).setFiles('preview/backend/files/practice.mp4');
+  await app.chooseFile('添加视频', 'preview/backend/files/practice.mp4');
   await expect(app.labelled('视频')).toBeVisible();
   await app.tap('选择小组');
   await app.tap(app.labelled('护理技能打卡').getByText('选我'));
   await app.tap('确定发布');
 
   await expect.poll(app.address).toBe(HOME);
-  expect(sentTo(app, '/post/create')).toMatchObject([
+  expect(app.sentTo('/post/create')).toMatchObject([
     { type: 18, check_type: String(circleIds.nursing), images: [{ type: 'video/mp4' }] },
   ]);
   await app.tap(app.role('tab', '关注'));
@@ -137,12 +132,12 @@ test('a notice, an anonymous post, a question and a lesson question, each by its
     await closeSimilarQuestions(app);
   });
 
-  expect(sentTo(app, '/store-notice')).toEqual([{ check_info_id: '21', content: WORDS, images: [] }]);
-  expect(sentTo(app, '/post/create')).toMatchObject([
+  expect(app.sentTo('/store-notice')).toEqual([{ check_info_id: '21', content: WORDS, images: [] }]);
+  expect(app.sentTo('/post/create')).toMatchObject([
     { type: 7, content: WORDS },
     { type: 2, title: QUESTION, check_type: '21' },
   ]);
-  expect(sentTo(app, '/lesson-qa')).toMatchObject([{ lesson_id: '5', type: '20', title: QUESTION }]);
+  expect(app.sentTo('/lesson-qa')).toMatchObject([{ lesson_id: '5', type: '20', title: QUESTION }]);
 });
 
 test('a question about a test question is filed in a circle, and leads back to the test', async ({

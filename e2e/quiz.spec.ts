@@ -7,7 +7,6 @@ test('a level with a wrong and a timed-out answer is handed in at the second try
   backend,
 }) => {
   test.slow();
-  const sentTo = (ending: string) => backend.requests.filter(({ path }) => path.endsWith(ending));
   await app.page.clock.install();
   await app.start('/pages/test-game/selectTheme');
   await app.tap('主题1');
@@ -21,11 +20,11 @@ test('a level with a wrong and a timed-out answer is handed in at the second try
 
   backend.troubles.set('html', { path: HAND_IN, once: true });
   await app.tap('阿托品');
-  await expect.poll(() => sentTo(HAND_IN)).toHaveLength(1);
+  await expect.poll(() => backend.requestsTo(HAND_IN)).toHaveLength(1);
   await app.settled();
   await app.tap('纳洛酮');
   await expect(app.text('60%')).toBeVisible();
-  expect(sentTo(HAND_IN).at(-1)?.body.user_options).toMatchObject(
+  expect(backend.requestsTo(HAND_IN).at(-1)?.body.user_options).toMatchObject(
     ['C', 'A', '', 'D', 'B'].map((user_option) => ({ user_option })),
   );
 
@@ -33,7 +32,7 @@ test('a level with a wrong and a timed-out answer is handed in at the second try
   await app.doubleTap(app.button('返回挑战比赛'));
   await app.tap(app.button('排行榜').first());
   await expect(app.page.getByTestId('own-place')).toHaveText(/^\d+李思齐60$/);
-  expect(sentTo('/store-game-integral')).toHaveLength(1);
+  expect(backend.requestsTo('/store-game-integral')).toHaveLength(1);
 
   await app.tap('关闭');
   await app.tap('错题本');

@@ -5,12 +5,6 @@ import { type App, expect, test } from './support';
 
 const MINE = '/pages/tabbar/minefather';
 
-const shown = (app: App, testId: string) => app.page.getByTestId(testId).filter({ visible: true });
-
-async function tapInTurn(app: App, ...targets: string[]) {
-  for (const target of targets) await app.tap(target);
-}
-
 async function verifyIdentity(app: App) {
   await app.field('请输入姓名').fill('李思齐');
   await app.field('请输入身份证号').fill('990101199003070011');
@@ -21,15 +15,15 @@ test("from the mine tab's banner through the filtered list to a project and its 
   await app.start(MINE);
   await app.tap('临床试验招募');
   await expect(app.text('患者参加试验需要自己付费吗').first()).toBeVisible();
-  await tapInTurn(app, '查看全部', '全部疾病', '非小细胞肺癌', '全部地区', '青岚省');
-  await expect(shown(app, 'project')).toHaveCount(1);
+  await app.tapInTurn('查看全部', '全部疾病', '非小细胞肺癌', '全部地区', '青岚省');
+  await expect(app.shown('project')).toHaveCount(1);
 
-  await app.tap(shown(app, 'project'));
+  await app.tap(app.shown('project'));
   await expect(app.text('开展区域：青岚/云陵/临浦/海屿')).toBeVisible();
-  await expect(shown(app, 'trial-place')).toHaveCount(3);
+  await expect(app.shown('trial-place')).toHaveCount(3);
   await expect(app.button('分享给患者')).toHaveCount(0);
   await app.tap('查看全部试验地点');
-  await expect(shown(app, 'trial-place')).toHaveCount(4);
+  await expect(app.shown('trial-place')).toHaveCount(4);
 });
 
 test('the three steps of the authentication lead to the waiting page', async ({ app, backend }) => {
@@ -38,18 +32,18 @@ test('the three steps of the authentication lead to the waiting page', async ({ 
   await verifyIdentity(app);
   await app.tap('所在医院');
   await app.field('请输入医院全称').fill('肿瘤');
-  await tapInTurn(app, '临江市肿瘤医院', '所在科室');
+  await app.tapInTurn('临江市肿瘤医院', '所在科室');
 
   // The second half lands on the next level's first row, and must not choose it.
   await app.doubleTap(app.button('临床科室'), { gap: 200 });
-  await tapInTurn(app, '外科', '胸外科', '职称', '主治医师', '完成');
-  await tapInTurn(app, '点击上传', '第1张照片', '确定(1)');
+  await app.tapInTurn('外科', '胸外科', '职称', '主治医师', '完成');
+  await app.tapInTurn('点击上传', '第1张照片', '确定(1)');
   await expect(app.labelled('查看证件照片')).toBeVisible();
   await app.tap('添加专属运营人员完成认证');
 
   await expect(app.text('身份验证中')).toBeVisible();
   expect(recruiters(backend.world).get(accounts.certified.id)?.status).toBe(0);
-  await tapInTurn(app, '已完成刷新页面', '临床试验招募', '立即开通招募权限');
+  await app.tapInTurn('已完成刷新页面', '临床试验招募', '立即开通招募权限');
   await expect(app.text('身份验证中')).toBeVisible();
 });
 
@@ -62,7 +56,7 @@ test('a level of options takes a choice however soon after it was drawn', async 
     const now = Date.now();
     Date.now = () => now;
   });
-  await tapInTurn(app, '所在科室', '临床科室', '外科');
+  await app.tapInTurn('所在科室', '临床科室', '外科');
   await expect(app.button('胸外科')).toBeVisible();
 });
 
@@ -73,9 +67,9 @@ test('an operator approves a waiting doctor, whose mine tab then has the recruit
   const memberId = accounts.certified.id;
   recruiters(backend.world).set(memberId, { memberId, status: 0, isOperator: false, certificates: [] });
   await app.start(MINE, { as: 'main' });
-  await tapInTurn(app, '招募助手', '医生列表');
+  await app.tapInTurn('招募助手', '医生列表');
   await app.tap(app.role('tab', '未认证'));
-  await tapInTurn(app, '李思齐', '添加专属运营', '确认通过A');
+  await app.tapInTurn('李思齐', '添加专属运营', '确认通过A');
   await app.expectToast('通过成功');
   await expect(app.button('查看认证信息')).toBeVisible();
 
@@ -89,9 +83,9 @@ test("from the assistant a project is previewed and shared with the doctor's id"
   backend,
 }) => {
   await app.start(MINE, { as: 'admin' });
-  await tapInTurn(app, '临床试验招募工具', '全部疾病', '胃癌');
+  await app.tapInTurn('临床试验招募工具', '全部疾病', '胃癌');
   await app.tap(/双特异性抗体联合化疗/);
-  await tapInTurn(app, '分享给患者', '朋友圈');
+  await app.tapInTurn('分享给患者', '朋友圈');
 
   await expect
     .poll(() => host.callsOf('wechatShareWebpage'))

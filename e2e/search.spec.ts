@@ -5,12 +5,7 @@ import { type App, expect, test } from './support';
 const RESULTS = '/pages/search/search-detail';
 const GLOBAL_HINT = '搜动态/病例/人';
 
-const sentTo = (app: App, path: string) =>
-  app.backend.requests
-    .filter((asked) => asked.path.endsWith(path))
-    .map(({ query, body }) => ({ ...query, ...body }));
-
-const cards = (app: App) => app.page.getByTestId('post').filter({ visible: true });
+const cards = (app: App) => app.shown('post');
 
 async function submit(app: App, hint: string, text: string) {
   await app.tap(app.field(hint));
@@ -27,7 +22,7 @@ test('a text with signs reaches the server unchanged, joins the history, and "�
   await expect(app.field(GLOBAL_HINT)).toBeFocused();
   await submit(app, GLOBAL_HINT, text);
   await expect(app.text('哎呦，暂无内容哦～')).toBeVisible();
-  expect(sentTo(app, '/search/home')).toEqual([{ type: '1', search_content: text, page: '1' }]);
+  expect(app.sentTo('/search/home')).toEqual([{ type: '1', search_content: text, page: '1' }]);
 
   await app.tap('返回');
   await expect(app.button(text)).toBeVisible();
@@ -50,7 +45,7 @@ test('five tabs, with a like, a follow and a refused follow', async ({ app, back
   await expect(member.getByText('已关注')).toBeVisible();
 
   for (const title of ['问答', '病例', '经验']) await app.tap(app.role('tab', title));
-  const firstPages = () => sentTo(app, '/search/home').filter(({ page }) => page === '1');
+  const firstPages = () => app.sentTo('/search/home').filter(({ page }) => page === '1');
   await expect.poll(() => firstPages().map(({ type }) => type)).toEqual(['1', '2', '4', '3', '5']);
 
   const like = cards(app).last().getByLabel('点赞');
@@ -91,7 +86,7 @@ test('a question is found from the Q&A tab', async ({ app }) => {
   await submit(app, '输入想问的问题', '房颤抗凝');
   await app.tap(app.pageAt(RESULTS).getByText(/房颤/).first());
   await expect.poll(app.address).toContain('/pages/post/user-question?postId=');
-  expect(sentTo(app, '/home-history')).toEqual([]);
+  expect(app.sentTo('/home-history')).toEqual([]);
 });
 
 test('a document is found from the library', async ({ app }) => {
@@ -133,7 +128,7 @@ test("a group's document is found and opened", async ({ app }) => {
       .first(),
   );
   await expect.poll(app.address).toMatch(/^\/pages\/clinic\/medicalDetails\?id=\d+$/);
-  expect(sentTo(app, '/datum/search')[0]).toEqual({
+  expect(app.sentTo('/datum/search')[0]).toEqual({
     name: '心电图',
     cate_id: '',
     check_info_id: String(circleIds.ecg),
@@ -145,7 +140,7 @@ test("on the live page a slow response does not replace the newer text's", async
   await app.start('/pages/search/index');
   const release = backend.troubles.set('silent', { path: '/search/home', once: true });
   await app.tap(app.button('夜班'));
-  await expect.poll(() => sentTo(app, '/search/home')).toHaveLength(1);
+  await expect.poll(() => app.sentTo('/search/home')).toHaveLength(1);
   await app.field(GLOBAL_HINT).fill('低钠');
   await expect(cards(app).first()).toContainText('低钠');
 

@@ -8,13 +8,6 @@ import { answerWith, TIPS_SEEN } from './support/practice';
 const startInBank = (app: App, topicType: number = bankIds.licence, ios = false) =>
   app.start('/pages/test-bank/index', { ios, stored: { ...TIPS_SEEN, testBankData: { topicType } } });
 
-const sentTo = ({ backend }: App, ending: string) =>
-  backend.requests.filter(({ path }) => path.endsWith(ending));
-
-async function walk(app: App, ...steps: (string | RegExp)[]) {
-  for (const step of steps) await app.tap(step);
-}
-
 /** Answers the test that is open, all right but the first question, and hands it in. */
 async function sit(app: App) {
   await expect(app.pageAt('/pages/test-bank/answer')).toBeVisible();
@@ -46,16 +39,16 @@ test('a wrong answer is found in the book, practised, reported and deleted', asy
 
   await host.push(`/pages/test-bank/answer?chapterId=${chapter?.id}&mode=0`);
   await answerWith(app, '1/25', 'A');
-  await walk(app, '交卷（1）题', '提交答案');
+  await app.tapInTurn('交卷（1）题', '提交答案');
   await expect(app.button('第1题 错误')).toBeVisible();
-  await walk(app, '返回', '错题本');
+  await app.tapInTurn('返回', '错题本');
   await expect(app.text('错1次')).toBeVisible();
 
   await app.tap('错题重做');
   await answerWith(app, '1/1', 'B');
-  await walk(app, '交卷（1）题', '提交答案');
+  await app.tapInTurn('交卷（1）题', '提交答案');
   await expect(app.text('正确：0题')).toBeVisible();
-  await walk(app, '返回错题本', '更多', '删除');
+  await app.tapInTurn('返回错题本', '更多', '删除');
   await expect(app.text('错题重做')).toBeHidden();
   expect(mistakesOf(tests, accounts.certified.id, bankIds.assistant)).toEqual([]);
 });
@@ -68,23 +61,23 @@ test('an export after a deletion names exactly the marked questions', async ({ a
     (request) => void (request.url().includes('/generate-pdf') && exports.push(request.url())),
   );
   await startInBank(app);
-  await walk(app, '错题本', '错题下载');
+  await app.tapInTurn('错题本', '错题下载');
   for (const position of [0, 1]) await app.tap(app.role('checkbox', '勾选').nth(position));
-  await walk(app, '更多', '删除');
+  await app.tapInTurn('更多', '删除');
   await expect(app.text('已选1题')).toBeVisible();
 
-  await walk(app, '下载', '题目与答案合并展示', '选择此模式', '下载文档', '打开文档');
+  await app.tapInTurn('下载', '题目与答案合并展示', '选择此模式', '下载文档', '打开文档');
+  await expect.poll(() => host.callsOf('openDocument')).toHaveLength(1);
   expect(exports.map((url) => decodeURI(new URL(url).search))).toEqual([
     `?wis[]=${second?.questionId}&format=1`,
   ]);
-  expect(await host.callsOf('openDocument')).toHaveLength(1);
 });
 
 test('the whole book is exported in the chosen format, shown on an iPhone and mailed', async ({ app }) => {
   await startInBank(app, bankIds.licence, true);
-  await walk(app, '错题本', '错题下载', '全选', '下载', '选择此模式');
+  await app.tapInTurn('错题本', '错题下载', '全选', '下载', '选择此模式');
   await expect(app.role('img', '第1页')).toBeVisible({ timeout: 30_000 });
-  expect(sentTo(app, '/async-generate-pdf')).toMatchObject([
+  expect(app.backend.requestsTo('/async-generate-pdf')).toMatchObject([
     { query: { format: '0', get_all: '1', topic_type: '1' } },
   ]);
 
@@ -98,7 +91,7 @@ test('the collection ends with a word, and opens the analysis among its question
   await startInBank(app);
   await app.tap('收藏夹');
   for (const pages of [1, 2]) {
-    await expect.poll(() => sentTo(app, '/collect-list')).toHaveLength(pages);
+    await expect.poll(() => app.backend.requestsTo('/collect-list')).toHaveLength(pages);
     await app.settled();
     await app.scrollToEnd();
   }
@@ -113,14 +106,14 @@ test('a smart test keeps its choices through a failure, and its report comes aga
 }) => {
   test.slow();
   await startInBank(app);
-  await walk(app, '智能出题', '内科学', '下一步', '呼吸系统疾病', '下一步', '20');
+  await app.tapInTurn('智能出题', '内科学', '下一步', '呼吸系统疾病', '下一步', '20');
   backend.troubles.set('refused', { path: '/test-daily/smart-test', once: true });
   await app.tap('开始练习');
-  await expect.poll(() => sentTo(app, '/smart-test')).toHaveLength(1);
+  await expect.poll(() => app.backend.requestsTo('/smart-test')).toHaveLength(1);
   await app.settled();
   await app.tap('开始练习');
   await sit(app);
-  expect(sentTo(app, '/smart-test').at(-1)?.body).toMatchObject({
+  expect(app.backend.requestsTo('/smart-test').at(-1)?.body).toMatchObject({
     system_id_list: [chapterIds.internalMedicine],
     chapter_id_list: [chapterIds.begun],
   });
@@ -131,16 +124,16 @@ test('a smart test keeps its choices through a failure, and its report comes aga
     await expect(app.button('第1题 错误')).toBeVisible();
   }
   await expectReport();
-  await walk(app, '返回', '查看打卡记录', '查看');
+  await app.tapInTurn('返回', '查看打卡记录', '查看');
   await expectReport();
 });
 
 test('a team test goes from its paper to its ranking and poster', async ({ app, host }) => {
   test.slow();
   await startInBank(app);
-  await walk(app, '组队答题', '按真题年份出题', '2025年真题', '下一步', '10', '开始练习');
+  await app.tapInTurn('组队答题', '按真题年份出题', '2025年真题', '下一步', '10', '开始练习');
   await expect(app.text('真题年份：2025年真题')).toBeVisible();
-  await walk(app, '邀请好友一起答', '开始答题');
+  await app.tapInTurn('邀请好友一起答', '开始答题');
   await sit(app);
   expect(await host.callsOf('wechatShareMiniApp')).toMatchObject([
     [{ title: expect.stringMatching(/^【执业医师\d\d\.\d\d】试卷共10题/) }],
@@ -157,7 +150,7 @@ test('a team test goes from its paper to its ranking and poster', async ({ app, 
 test('a mock exam is taken unit by unit, to its report, its answer card and a redo', async ({ app }) => {
   test.slow();
   await startInBank(app);
-  await walk(app, '全真模考', '进入模考', '查看答题报告');
+  await app.tapInTurn('全真模考', '进入模考', '查看答题报告');
   await app.expectToast('请先参与答题');
   expect(await app.address()).toContain(`testId=${examIds.threeUnits}`);
 
@@ -170,9 +163,9 @@ test('a mock exam is taken unit by unit, to its report, its answer card and a re
   }
   await expect(app.page.getByTestId('own-place')).toContainText('答对9题');
 
-  await walk(app, '查看答题报告', '查看答题卡', '第1题 错误');
+  await app.tapInTurn('查看答题报告', '查看答题卡', '第1题 错误');
   await expect(app.labelled('B 肺功能，正确答案')).toBeVisible();
-  await walk(app, '返回', '返回', '再刷一次');
+  await app.tapInTurn('返回', '返回', '再刷一次');
   await expect(app.button('开始答题')).toHaveCount(3);
   await app.tap('返回');
   await expect(app.page.getByTestId('exam-card').first()).toHaveText(

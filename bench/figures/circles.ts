@@ -1,7 +1,7 @@
 import { circleIds } from '@preview/backend/seed/ids';
 
 import type { Bench, Figure, Measure, Phone } from '../support/bench';
-import { countViewsAfterScrolling, followRedraws } from '../support/counting';
+import { countViewsAfterScrolling, followRedraws, viewsRatio } from '../support/counting';
 import { feedOf } from '../support/feed';
 
 const CIRCLE = {
@@ -82,9 +82,8 @@ async function views(bench: Bench, home: Home): Promise<Figure> {
   const [few, many] = [await viewsWith(bench, home, 100), await viewsWith(bench, home, 1000)];
   return {
     name: `Views of 1,000 posts against 100 on ${home.name}`,
-    value: many / few,
+    ...viewsRatio(many, few),
     atMost: 1,
-    detail: `${many} against ${few}`,
   };
 }
 

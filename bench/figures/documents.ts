@@ -1,7 +1,7 @@
 import { documentIds } from '@preview/backend/seed/ids';
 
 import type { Bench, Figure, Measure } from '../support/bench';
-import { countViews, followRedraws } from '../support/counting';
+import { countViews, followRedraws, viewsRatio } from '../support/counting';
 import { repeatRows } from '../support/repeatRows';
 
 const LISTS = [
@@ -62,9 +62,8 @@ const measure: Measure = async (bench) => {
     const many = await viewsOf(bench, address, operation, 1000);
     figures.push({
       name: `Views of 1,000 ${kind} against 100`,
-      value: many / few,
+      ...viewsRatio(many, few),
       atMost: 1.2,
-      detail: `${many} against ${few}`,
     });
   }
   return figures;

@@ -1,6 +1,6 @@
-import type { Bench, Figure, Measure, Phone } from '../support/bench';
-import { countViewsAfterScrolling, followRedraws } from '../support/counting';
-import { feedOf } from '../support/feed';
+import type { Bench, Figure, Measure } from '../support/bench';
+import { countViewsAfterScrolling, followRedraws, requestsDuring, viewsRatio } from '../support/counting';
+import { serveFeed } from '../support/feed';
 
 const CASE_TAB = '/pages/tabbar/case';
 const CASE_LISTS = /home-list|universities\/post-list|user-followed/;
@@ -11,22 +11,19 @@ const TEN_DEPARTMENTS = Array.from({ length: 10 }, (_, index) => ({
 }));
 const withDepartments = { stored: { 'tabbar-selected-desk': TEN_DEPARTMENTS } };
 
-async function requestsDuring(phone: Phone, paths: RegExp, action: () => Promise<unknown>) {
-  const before = phone.backend.requests.length;
-  await action();
-  await phone.settled();
-  return phone.backend.requests.slice(before).filter(({ path }) => paths.test(path)).length;
-}
-
 async function caseTabRequests(bench: Bench): Promise<Figure[]> {
   const phone = await bench.phone();
-  const opening = await requestsDuring(phone, CASE_LISTS, async () => {
-    await phone.start(CASE_TAB, withDepartments);
-    await phone.page.getByTestId('post').first().waitFor();
-  });
+  const opening = await requestsDuring(
+    phone,
+    async () => {
+      await phone.start(CASE_TAB, withDepartments);
+      await phone.page.getByTestId('post').first().waitFor();
+    },
+    CASE_LISTS,
+  );
   await phone.tap(phone.role('tab', '科室1'));
   await phone.settled();
-  const returning = await requestsDuring(phone, CASE_LISTS, () => phone.tap(phone.role('tab', '推荐')));
+  const returning = await requestsDuring(phone, () => phone.tap(phone.role('tab', '推荐')), CASE_LISTS);
   await phone.close();
   return [
     { name: 'List requests of the case tab with ten departments', value: opening, atMost: 1 },
@@ -40,7 +37,7 @@ async function feedTypeRequests(bench: Bench): Promise<Figure> {
   await phone.settled();
   await phone.tap('最近回复');
   await phone.settled();
-  const value = await requestsDuring(phone, /circle\/posts/, () => phone.tap('最新推荐'));
+  const value = await requestsDuring(phone, () => phone.tap('最新推荐'), /circle\/posts/);
   await phone.close();
   return { name: 'Requests on going back to a group feed type', value, atMost: 0 };
 }
@@ -58,11 +55,7 @@ async function redrawsByLike(bench: Bench, name: string, address: string, testID
 
 async function viewsOfTopic(bench: Bench, count: number) {
   const phone = await bench.phone();
-  const records = await feedOf(count, phone.origin);
-  await phone.page.route(/topic-post-list/, (route) => {
-    const isFirst = new URL(route.request().url()).searchParams.get('page') === '1';
-    return route.fulfill({ json: { code: 200, data: { data: isFirst ? records : [] } } });
-  });
+  await serveFeed(phone, /topic-post-list/, count);
   await phone.start('/pages/topic/index');
   await phone.page.getByTestId('post').first().waitFor();
   return countViewsAfterScrolling(phone, 25);
@@ -82,9 +75,8 @@ const measure: Measure = async (bench) => {
     ),
     {
       name: "Views of a topic's 1,000 posts against 100",
-      value: many / few,
+      ...viewsRatio(many, few),
       atMost: 1,
-      detail: `${many} against ${few}`,
     },
   ];
 };

@@ -1,6 +1,6 @@
 import type { Bench, Figure, Measure, Phone } from '../support/bench';
-import { countViewsAfterScrolling, followRedraws } from '../support/counting';
-import { feedOf } from '../support/feed';
+import { countViewsAfterScrolling, followRedraws, viewsRatio } from '../support/counting';
+import { serveFeed } from '../support/feed';
 import { framesWhileScrolling, ratioInTurns, timeToText } from '../support/timing';
 
 const HOME = '/pages/tabbar/home';
@@ -17,11 +17,7 @@ const timeFirstCard = (bench: Bench, address: string) => async () => {
 
 /** Starts with so many cards in the feed's first page, and none after it. */
 async function startWithCards(phone: Phone, address: string, count: number) {
-  const records = await feedOf(count, phone.origin);
-  await phone.page.route(/\/post\/recommend\?/, (route) => {
-    const isFirst = new URL(route.request().url()).searchParams.get('page') === '1';
-    return route.fulfill({ json: { code: 200, data: { data: isFirst ? records : [] } } });
-  });
+  await serveFeed(phone, /\/post\/recommend\?/, count);
   await phone.start(address);
   await phone.page.getByTestId('post').nth(1).waitFor({ state: 'attached' });
   await phone.labelled('刷新').waitFor({ state: 'hidden' });
@@ -96,9 +92,8 @@ const measure: Measure = async (bench) => {
     await redrawsByLike(bench),
     {
       name: 'Views of 3,000 cards against 100',
-      value: many / few,
+      ...viewsRatio(many, few),
       atMost: 1.1,
-      detail: `${many} against ${few}`,
     },
   ];
 };

@@ -1,7 +1,7 @@
 import { seedTrials } from '@preview/backend/seed/trials';
 
 import type { Bench, Figure, Measure } from '../support/bench';
-import { countViews, followRedraws } from '../support/counting';
+import { countViews, followRedraws, requestsDuring, viewsRatio } from '../support/counting';
 
 const LIST = '/pages/recruit/list';
 const PAGE_SIZE = 20;
@@ -41,14 +41,8 @@ async function filterRequests(bench: Bench): Promise<Figure> {
   await phone.start(LIST);
   await phone.tap('招募状态');
   await phone.settled();
-  const before = phone.backend.requests.length;
-  await phone.tap(phone.button('招募中'));
-  await phone.settled();
-  return {
-    name: 'Requests sent by choosing a filter',
-    value: phone.backend.requests.length - before,
-    atMost: 1,
-  };
+  const value = await requestsDuring(phone, () => phone.tap(phone.button('招募中')));
+  return { name: 'Requests sent by choosing a filter', value, atMost: 1 };
 }
 
 const measure: Measure = async (bench) => {
@@ -56,9 +50,8 @@ const measure: Measure = async (bench) => {
   return [
     {
       name: 'Views of 200 loaded projects against 20',
-      value: many / few,
+      ...viewsRatio(many, few),
       atMost: 1.5,
-      detail: `${many} against ${few}`,
     },
     await carouselTurn(bench),
     await filterRequests(bench),

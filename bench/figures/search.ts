@@ -1,6 +1,6 @@
 import type { Bench, Figure, Measure, Phone } from '../support/bench';
-import { countViewsAfterScrolling, followRedraws } from '../support/counting';
-import { feedOf } from '../support/feed';
+import { countViewsAfterScrolling, followRedraws, viewsRatio } from '../support/counting';
+import { serveFeed } from '../support/feed';
 
 const RESULTS = '/pages/search/search-detail?content=心';
 const LIVE = '/pages/search/index';
@@ -46,11 +46,7 @@ async function liveTyping(bench: Bench): Promise<Figure[]> {
 
 async function viewsOf(bench: Bench, address: string, count: number) {
   const phone = await bench.phone();
-  const records = await feedOf(count, phone.origin);
-  await phone.page.route(SEARCH, (route) => {
-    const page = new URL(route.request().url()).searchParams.get('page');
-    return route.fulfill({ json: { code: 200, data: { data: page === '1' ? records : [] } } });
-  });
+  await serveFeed(phone, SEARCH, count);
   await showResults(phone, address);
   return countViewsAfterScrolling(phone, 15);
 }
@@ -58,7 +54,7 @@ async function viewsOf(bench: Bench, address: string, count: number) {
 async function viewGrowth(bench: Bench, name: string, address: string): Promise<Figure> {
   const few = await viewsOf(bench, address, 100);
   const many = await viewsOf(bench, address, 1000);
-  return { name, value: many / few, atMost: 1.2, detail: `${many} against ${few}` };
+  return { name, ...viewsRatio(many, few), atMost: 1.2 };
 }
 
 const measure: Measure = async (bench) => [

@@ -16,8 +16,7 @@ const EXAM = `/pages/test-bank/test-answer?chapterId=${chapterIds.long}&mode=2`;
 
 const countOf = (phone: Phone, testID: string) => phone.page.getByTestId(testID).count();
 
-const questionRequests = ({ backend }: Phone) =>
-  backend.requests.filter(({ path }) => path.endsWith('/post/detail'));
+const questionRequests = ({ backend }: Phone) => backend.requestsTo('/post/detail');
 
 async function start(bench: Bench, address: string, length = LONG) {
   const phone = await bench.phone();

@@ -1,7 +1,7 @@
 import { bankIds } from '@preview/backend/seed/ids';
 
 import type { Bench, Figure, Measure } from '../support/bench';
-import { countViews, followRedraws, followTimers } from '../support/counting';
+import { countViews, followRedraws, followTimers, requestsDuring, viewsRatio } from '../support/counting';
 import { repeatRows } from '../support/repeatRows';
 
 const BOOK = `/pages/test-bank/fault?type=${bankIds.licence}`;
@@ -59,9 +59,8 @@ async function book(bench: Bench): Promise<Figure[]> {
   return [
     {
       name: 'Views of a wrong-question book after 500 rows against 50',
-      value: views.many / views.few,
+      ...viewsRatio(views.many, views.few),
       atMost: 1.5,
-      detail: `${views.many} against ${views.few}`,
     },
     {
       name: 'Questions redrawn by marking a row',
@@ -79,11 +78,10 @@ async function mockExams(bench: Bench): Promise<Figure> {
   async function requestsOfVisit() {
     await phone.text('全真模考').waitFor();
     await phone.settled();
-    const before = phone.backend.requests.length;
-    await phone.tap('全真模考');
-    await phone.page.getByTestId('exam-card').first().waitFor();
-    await phone.settled();
-    return phone.backend.requests.length - before;
+    return requestsDuring(phone, async () => {
+      await phone.tap('全真模考');
+      await phone.page.getByTestId('exam-card').first().waitFor();
+    });
   }
   const first = await requestsOfVisit();
   await phone.tap('返回');

@@ -1,4 +1,6 @@
-import type { Locator, Page } from '@playwright/test';
+import { readFile } from 'node:fs/promises';
+
+import type { FileChooser, Locator, Page } from '@playwright/test';
 
 import { type AccountKey, DEFAULT_ACCOUNT } from '@preview/accounts';
 import { HOST_MEMORY_KEY, type HostMemory, type HostSettings } from '@preview/host/memory';
@@ -18,10 +20,15 @@ export interface StartOptions {
   stored?: Record<string, unknown>;
 }
 
+type Target = Words | Locator;
+
 export type App = Awaited<ReturnType<typeof driveApp>>;
 
 /** A cold bundler needs a while for the first page. */
 const START_LIMIT = 120_000;
+
+/** A poster is drawn before it is saved. */
+const SAVING_LIMIT = 60_000;
 
 const ANY_PAGE = '[data-testid^="page:"]';
 
@@ -33,7 +40,7 @@ export async function driveApp(page: Page, { origin, backend }: Preview) {
 
   // A file saved meanwhile must not change the running app.
   await page.routeWebSocket(/\/(hot|message)$/, () => {});
-  // tsx wraps named functions in this helper, also those that are sent to the browser.
+  // tsx wraps named functions in `__name`, also those that are sent to the browser.
   await page.addInitScript('globalThis.__name = (named) => named');
 
   async function sessionOf(account: AccountKey | 'none') {
@@ -70,6 +77,15 @@ export async function driveApp(page: Page, { origin, backend }: Preview) {
     await watched.codeLoaded();
   }
 
+  /** Taps a text, a label or a placeholder where a finger can reach it. */
+  async function tap(target: Target) {
+    const isWords = typeof target === 'string' || target instanceof RegExp;
+    const view = isWords ? await found.reachable(target) : target;
+    await standsStill(view);
+    await takesTouches(page, view);
+    await view.tap();
+  }
+
   return {
     page,
     origin,
@@ -80,6 +96,7 @@ export async function driveApp(page: Page, { origin, backend }: Preview) {
     ...found,
     ...touch(page),
     prepare,
+    tap,
 
     /** Starts the app at a page's address, on a device that holds nothing but what `options` say. */
     async start(address = '/', options?: StartOptions) {
@@ -94,14 +111,27 @@ export async function driveApp(page: Page, { origin, backend }: Preview) {
       await firstPageDrawn();
     },
 
-    /** Taps a text, a label or a placeholder where a finger can reach it. */
-    async tap(target: Words | Locator) {
-      const isWords = typeof target === 'string' || target instanceof RegExp;
-      const view = isWords ? await found.reachable(target) : target;
-      await standsStill(view);
-      await takesTouches(page, view);
-      await view.tap();
+    async tapInTurn(...targets: Target[]) {
+      for (const target of targets) await tap(target);
     },
+
+    /** Taps what opens the file chooser, and chooses there. */
+    async chooseFile(opener: Target, file: Parameters<FileChooser['setFiles']>[0]) {
+      const [chooser] = await Promise.all([page.waitForEvent('filechooser'), tap(opener)]);
+      await chooser.setFiles(file);
+    },
+
+    /** Taps what saves a file, as into the album, and gives the file's bytes. */
+    async saveFile(button: Target) {
+      const [download] = await Promise.all([
+        page.waitForEvent('download', { timeout: SAVING_LIMIT }),
+        tap(button),
+      ]);
+      return readFile(await download.path());
+    },
+
+    /** What each call whose path ends like this has carried, in its query or its body. */
+    sentTo: (ending: string) => backend.requestsTo(ending).map(({ query, body }) => ({ ...query, ...body })),
 
     /** Path and query of the page in front. */
     address: () => page.evaluate(() => location.pathname + location.search),

@@ -1,4 +1,4 @@
-import type { Locator } from '@playwright/test';
+import { expect, type Locator } from '@playwright/test';
 
 import type { App } from './app';
 
@@ -11,3 +11,5 @@ export async function addPictures(app: App, count: number, tile: string | Locato
   await app.tap(`确定(${count})`);
   await pictures.nth(before + count - 1).waitFor();
 }
+
+export const uploadsEnded = (app: App) => expect(app.text(/^[\d.]+%$/)).toHaveCount(0);

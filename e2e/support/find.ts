@@ -23,6 +23,8 @@ export function find(page: Page) {
         page.getByPlaceholder(words, exact).or(page.getByRole('textbox', { name: words, exact: true })),
       ),
 
+    shown: (testID: string) => showing(page.getByTestId(testID)),
+
     /** The view of the page with this path, while it shows. */
     pageAt: (path: string) => showing(page.getByTestId(`page:${path}`)),
 

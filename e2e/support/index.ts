@@ -9,7 +9,7 @@ import type { Host } from './host';
 import { followToasts } from './toasts';
 
 export { expect };
-export type { App, Host };
+export type { App };
 
 function appSource(): AppSource {
   const { WEB_EXPORT, METRO_PORT } = process.env;

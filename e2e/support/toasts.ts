@@ -8,14 +8,14 @@ export async function followToasts(page: Page) {
     let showing: string[] = [];
     new MutationObserver(() => {
       const before = showing;
-      showing = [...document.querySelectorAll('[role=alert], [role=status]')]
+      showing = [...document.querySelectorAll('[role=alert], [role=status], [data-testid="notice:loading"]')]
         .filter((view) => view.checkVisibility({ visibilityProperty: true }))
         .map((view) => view.textContent);
       for (const words of showing) if (!before.includes(words)) Reflect.get(window, 'noteToast')(words);
     }).observe(document, { subtree: true, childList: true, characterData: true });
   });
 
-  /** Waits until a toast with these words has shown, later than the one that was expected last. */
+  /** Waits until a toast or a loading overlay with these words has shown, later than the one that was expected last. */
   return async function expectToast(words: string) {
     await expect.poll(() => shown, { message: 'the toasts shown', intervals: [25] }).toContain(words);
     shown.splice(0, shown.indexOf(words) + 1);
