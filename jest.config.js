@@ -13,6 +13,7 @@ module.exports = {
   // With a cold cache, the first test of a file also compiles the pages that it opens.
   testTimeout: 120_000,
   maxWorkers: '50%',
+  globalSetup: './testing/midday.ts',
   setupFiles: ['./testing/environment.ts', '@shopify/flash-list/jestSetup.js'],
   setupFilesAfterEnv: ['./testing/setup.ts'],
   transform: {

@@ -25,6 +25,7 @@ const UNWANTED = [
 
 export default defineConfig({
   testDir: 'e2e',
+  globalSetup: './testing/midday.ts',
   fullyParallel: true,
   forbidOnly: isExported,
   workers: isExported ? '50%' : 2,

@@ -1,4 +1,5 @@
 import type { Backend } from '@preview/backend/backend';
+import { findPost } from '@preview/backend/world/posts';
 
 let current: Backend | undefined;
 
@@ -22,4 +23,7 @@ export const fetchFromBackend: typeof fetch = (address, init) =>
   });
 
 /** The requests of the present test whose path ends like this. */
-export const requestsTo = (ending: string) => backend().requests.filter(({ path }) => path.endsWith(ending));
+export const requestsTo = (ending: string) => backend().requestsTo(ending);
+
+/** A post as the backend holds it, for a test to read or change. */
+export const seededPost = (id: number) => findPost(backend().world, id);

@@ -3,9 +3,11 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { AppEvent, Undo } from '@/platform/events';
 import { host, transfers } from '@/platform/host';
 
-import { pass } from './steps';
+import { pass, sentTo } from './steps';
 
 // For tests of composers. They run under `jest.useFakeTimers()`.
+
+export const postsSent = () => sentTo('/post/create');
 
 /** Taps the add tile and answers as the photo picker does. */
 export async function pickPictures(...tempFilePaths: string[]) {

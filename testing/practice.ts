@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { screen } from '@testing-library/react-native';
 
 import { currentPage, pageAddress, asAddress } from '@/platform/navigation';
 import { VE } from '@/platform/storage';
@@ -21,11 +21,6 @@ export const questionIdsOf = (chapterId: number) => findChapter(backend().world.
 
 export const addressInFront = () => pageAddress(asAddress(currentPage().path), currentPage().query);
 
-export async function swipeTo(slot: number) {
-  for (const event of ['dragStart', 'move', 'rest']) fireEvent(screen.getByTestId('pager'), event, slot);
-  await pass();
-}
-
 export const optionOf = (letter: string) => screen.getByLabelText(new RegExp(`^${letter} `));
 
 /** Taps these options of the question in view, and waits until the pager has come to rest. */
@@ -40,9 +35,3 @@ export const solvedMarks = () =>
     const label: string = props['aria-label'];
     return `${label[0]}${label.endsWith('选错了') ? '✗' : '✓'}`;
   });
-
-/** Does something outside React, such as a move, and waits for what follows at once. */
-export async function doing(action: () => unknown) {
-  act(() => void action());
-  await pass();
-}

@@ -27,3 +27,17 @@ export function aComment({ user = aUser(), ...changes }: Changes<Comment> = {}) 
   const json = { id: ++lastId, pid: 0, content: '建议复查心电图', created_at: '2021-03-04 09:15:00' };
   return Comment.parseJson(json).with({ user, ...changes });
 }
+
+/** The options of a test question, as the server sends them. */
+export const testOptions = ['A', 'B', 'C'].map((name, id) => ({
+  id,
+  option_name: name,
+  option: `选项${name}`,
+  is_correct: id ? 0 : 1,
+}));
+
+/** The class of any record. */
+export interface Model {
+  new (): object;
+  parseJson: (json: unknown) => object;
+}

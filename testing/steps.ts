@@ -14,6 +14,15 @@ export async function pass(ms = 0) {
   await settle();
 }
 
+/** Does something outside React, such as a move or an announcement, and waits for what follows within `ms`. */
+export async function happen(action: () => unknown, ms = 0) {
+  act(() => void action());
+  await pass(ms);
+}
+
+/** Opens or leaves a page, and waits until it has come or gone. */
+export const move = (action: () => unknown) => happen(action, 600);
+
 type Target = string | RegExp | ReturnType<typeof screen.getByText>;
 
 function topmost(words: string | RegExp) {
@@ -34,10 +43,16 @@ export async function tapAndWait(target: Target) {
   await pass(600);
 }
 
-/** Leaves the page in front, and waits until it has gone. */
-export async function goBack() {
-  act(back);
-  await pass(600);
+export async function tapInTurn(...targets: Target[]) {
+  for (const target of targets) await tap(target);
+}
+
+export const goBack = () => move(back);
+
+/** Swipes the pager to this slot. */
+export async function swipeTo(slot: number) {
+  for (const event of ['dragStart', 'move', 'rest']) fireEvent(screen.getByTestId('pager'), event, slot);
+  await pass();
 }
 
 export async function type(label: string, text: string) {
@@ -50,3 +65,6 @@ export const sentTo = (path: string) =>
   backend()
     .requests.filter((asked) => asked.path === wholePath(path))
     .map(({ query, body }) => ({ ...query, ...body }));
+
+/** Those of them that asked for a list's first page. */
+export const firstPagesOf = (path: string) => sentTo(path).filter(({ page }) => page === '1');

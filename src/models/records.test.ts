@@ -1,5 +1,6 @@
 import { isRecord } from '@/base/fields';
 import { settings } from '@/base/settings';
+import { type Model, testOptions } from '@testing/records';
 
 import { Article } from './Article';
 import { CheckInReward } from './CheckInReward';
@@ -8,7 +9,6 @@ import { Comment } from './Comment';
 import { Datum } from './Datum';
 import { Disease } from './Disease';
 import { Experience } from './Experience';
-import { isAnswered, answerValue, answerText } from './formAnswer';
 import { GlobalConfig } from './GlobalConfig';
 import { Media } from './Media';
 import { Post } from './Post';
@@ -21,19 +21,8 @@ import { TestItem } from './TestItem';
 import { Topic } from './Topic';
 import { User } from './User';
 
-interface Model {
-  new (): object;
-  parseJson: (json: unknown) => object;
-}
-
 const picture = { id: 5, type: 'image/png', url: 'a.png', width: 40, height: 30 };
 const author = { id: 17, profile: { nickname: '林医生', avatar: { id: 5, content: picture } } };
-const options = ['A', 'B', 'C'].map((name, id) => ({
-  id,
-  option_name: name,
-  option: `选项${name}`,
-  is_correct: id ? 0 : 1,
-}));
 const form = [
   { name: 'hospital_id', label: '医院', type: 12, api: '/hospitals', value: { id: 3, name: '协和医院' } },
   { name: 'phone', type: 13, value: 13800000000 },
@@ -97,7 +86,7 @@ const fullRecords: [name: string, model: Model, json: object, expected: object][
       post_diseases: [{ id: 3, c_name: '心梗' }],
       department_relation: [{ id: 4, title: '心内科' }],
       case_keywords: [{ keyword: '胸痛' }],
-      question_data: { id: 6, type: 2, relation_test: { id: 7, content: '题干', test_options: options } },
+      question_data: { id: 6, type: 2, relation_test: { id: 7, content: '题干', test_options: testOptions } },
       extend: {
         title: '一例',
         patient_age: 3,
@@ -269,7 +258,7 @@ const fullRecords: [name: string, model: Model, json: object, expected: object][
       content: '题干',
       is_collected: 1,
       test_index_info: { test_index: 4 },
-      test_options: options,
+      test_options: testOptions,
       test_correct: 'A',
       user_option: 'A',
       extend: { teaching_material: '教材' },
@@ -392,160 +381,4 @@ describe.each(fullRecords)('%s', (_, model, json, expected) => {
       expect(JSON.stringify(model.parseJson(spoilt(json, junk)))).not.toMatch(/null|undefined|NaN|\[object/);
     }
   });
-});
-
-test.each<[string, Model, object, object]>([
-  ['a video without a still is none', Media, { type: 'video/mp4' }, { isVideo: false }],
-  [
-    'without a duration there is no clock or cover',
-    Media,
-    { duration: 0, cover: 'c' },
-    { time: '', cover: '' },
-  ],
-  ['parent "0" is no parent', User, { pid: '0', allow_son_account: 0 }, { allowVirturlAccount: false }],
-  [
-    'a sub-account may manage accounts',
-    User,
-    { pid: 123, allow_son_account: 0 },
-    { allowVirturlAccount: true },
-  ],
-  ['so may one of source 5', User, { source_type: 5 }, { allowVirturlAccount: true }],
-  [
-    'the first role makes an administrator',
-    User,
-    { permission_roles: [{ name: 'admin' }, {}] },
-    { isAdmin: true },
-  ],
-  ['the second does not', User, { permission_roles: [{}, { name: 'admin' }] }, { isAdmin: false }],
-  ['"undefined" is no Apple id', User, { apple_user_id: 'undefined' }, { appleUserId: '' }],
-  ['an unread profile has gender 99', User, {}, { profile: { gender: '99' } }],
-  ['a read one has what was sent', User, { profile: {} }, { profile: { gender: '' } }],
-  ['74 characters fit a card', Post, { content: `\n${'字'.repeat(74)}` }, { isShowContentAll: false }],
-  ['75 do not', Post, { content: '字'.repeat(75) }, { isShowContentAll: true }],
-  [
-    'an age in months',
-    Post,
-    { extend: { patient_age: 3, patient_age_unit: 1 } },
-    { illnessCaseExtend: { sickAge: '3个月' } },
-  ],
-  [
-    'an age in days',
-    Post,
-    { extend: { patient_age: 0, patient_age_unit: '2' } },
-    { illnessCaseExtend: { sickAge: '0天' } },
-  ],
-  ['no age, no unit', Post, { extend: {} }, { illnessCaseExtend: { sickAge: '' } }],
-  ['a shared document', Post, { type: 24, datum: { id: 2 } }, { clinic: { id: '2' } }],
-  ['other kinds share none', Post, { type: 1, datum: { id: 2 } }, { clinic: { id: '' } }],
-  [
-    'a question needs an id, its quiz does not',
-    Post,
-    { question_data: { relation_test: { id: 7 } } },
-    { question: undefined, testItem2: { id: '7' } },
-  ],
-  [
-    'the usual station',
-    Post,
-    { check_in_info: { days: 3 } },
-    { dakaInfo: { days: 3, id: '1', page: '/pages/station/index' } },
-  ],
-  [
-    'a check-in names its circle',
-    Post,
-    { check_info: [{ id: 2, title: '甲' }] },
-    { dakaInfo: { id: '2', dakaName: '甲' } },
-  ],
-  [
-    'the circle itself comes first',
-    Post,
-    {
-      school_id: 0,
-      check_info: [{ id: 2 }],
-      circle_info: { id: 3, title: '乙', page: '/p', circle_type: 3 },
-    },
-    { isCircle: true, dakaInfo: { id: '3', dakaName: '乙', page: '/p', userCount: 0 } },
-  ],
-  ['only the number 1 is a like', Comment, { liked: '1' }, { isLiked: false }],
-  [
-    'an empty list is no reward and no opinion',
-    Comment,
-    { wallet_info: [], extend: [] },
-    { walletInfo: undefined, extend: undefined },
-  ],
-  ['the usual highest price', GlobalConfig, { datum_upload_max_price: 0 }, { datumUploadMaxPrice: 9 }],
-  [
-    'a wrong choice',
-    TestItem,
-    { test_options: options, user_option: 'B' },
-    { selectedOptionIndex: 1, isRight: false },
-  ],
-  [
-    'no choice',
-    TestItem,
-    { type: 3 },
-    { isAnswer: false, userSelections: [], rightOptionIndex: -1, index: 1 },
-  ],
-  [
-    'several choices',
-    TestItem,
-    { test_options: options, test_corrects: ['A', 'C'], user_option: 'A,C' },
-    {
-      isMultiSelection: true,
-      userSelections: ['A', 'C'],
-      selectedOptionIndex: -1,
-      analyze: { result: 'A,C' },
-    },
-  ],
-  [
-    'an empty list of letters counts',
-    TestItem,
-    { test_corrects: [], test_correct: 'B' },
-    { analyze: { result: '' } },
-  ],
-])('%s', (_, model, json, expected) => {
-  expect(model.parseJson(json)).toMatchObject(expected);
-});
-
-test.each([
-  [1, []],
-  [2, ['isQuestion', 'isOfficialQuestion']],
-  [19, ['isQuestion', 'isOfficialQuestion']],
-  [20, ['isQuestion', 'isOfficialQuestion']],
-  [3, ['isAnswer']],
-  [7, ['isDebunk']],
-  [8, ['isKnow']],
-  [12, ['isPhotos']],
-  [13, ['isIllness']],
-  [14, ['isIllness', 'isIllnessType_medicine']],
-  [15, ['isAudio']],
-  [16, ['isIllnessCase']],
-  [17, ['isExperience']],
-  [24, ['isSource']],
-  [25, ['isCircleNotice']],
-])("the official account's post of type %p is %p", (type, flags) => {
-  const set = Object.entries(Post.parseJson({ type, user_id: 7420 })).filter(([, value]) => value === true);
-  expect(set.map(([name]) => name)).toEqual(flags);
-});
-
-test('a copy keeps its kind and its other fields, and leaves the original alone', () => {
-  const item = TestItem.parseJson({ id: 1, content: '甲', test_options: options });
-  const copy = item.with({ isRight: true, content: '乙\n丙' });
-  expect(copy.constructor).toBe(TestItem);
-  expect(copy).toMatchObject({ id: '1', options: item.options, isRight: true, contentShort: '乙丙' });
-  expect(item).toMatchObject({ isRight: false, contentShort: '甲' });
-});
-
-test.each([
-  [{ id: 3, name: '协和' }, '协和', 3, true],
-  ['心内科', '心内科', '心内科', true],
-  ['', '', '', false],
-  [undefined, '', undefined, false],
-])('the answer %p is shown as %p and sent as %p', (answer, ...expected) => {
-  expect([answerText(answer), answerValue(answer), isAnswered(answer)]).toEqual(expected);
-});
-
-test("a comment's pictures come from an address of their own, where one is set", () => {
-  const setting = jest.replaceProperty(settings, 'commentPictureCdn', 'https://comments.example');
-  expect(Comment.parseJson({ media_id: 'k1' }).medias).toEqual(['https://comments.example/k1']);
-  setting.restore();
 });

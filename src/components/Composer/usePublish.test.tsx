@@ -8,8 +8,8 @@ import { Api } from '@/services/api';
 import { store } from '@/store';
 import { createActions } from '@/store/create';
 import { backend, show, SHOWN_PATH, signIn } from '@testing/app';
-import { holdUploads, pickPictures } from '@testing/composer';
-import { pass, sentTo, tap } from '@testing/steps';
+import { holdUploads, pickPictures, postsSent } from '@testing/composer';
+import { pass, tap } from '@testing/steps';
 
 import { ComposerFrame, step, usePublish } from '.';
 
@@ -38,7 +38,6 @@ function Composer(differences: Differences) {
   );
 }
 
-const posts = () => sentTo('/post/create');
 const PUBLISHING = { kind: 'loading', text: '发布中', mask: true };
 const said = (text: string) => ({ kind: 'text', text, mask: false });
 
@@ -66,7 +65,7 @@ test.each([
   await pass(1600);
   await tap('确定发布');
   await pass(400);
-  expect(posts()).toHaveLength(2);
+  expect(postsSent()).toHaveLength(2);
   expect(announced).toHaveBeenCalledTimes(1);
 });
 
@@ -76,7 +75,7 @@ test('without a professional identity the card shows, and nothing is sent', asyn
   await tap('确定发布');
   expect(screen.getByText('创建名片')).toBeOnTheScreen();
   expect(store.getState().profession.actionType).toBe('null');
-  expect([notice.get(), posts()]).toEqual([undefined, []]);
+  expect([notice.get(), postsSent()]).toEqual([undefined, []]);
 });
 
 describe('a tap while pictures upload', () => {
@@ -91,9 +90,9 @@ describe('a tap while pictures upload', () => {
   test('waits for the last of them and sends them uploaded', async () => {
     const uploads = await tapWhileUploading();
     await uploads.finish('/b.jpg');
-    expect([notice.get(), posts()]).toEqual([PUBLISHING, []]);
+    expect([notice.get(), postsSent()]).toEqual([PUBLISHING, []]);
     await uploads.finish('/a.jpg');
-    expect(posts()).toMatchObject([{ images: [{ id: expect.any(Number) }, { id: expect.any(Number) }] }]);
+    expect(postsSent()).toMatchObject([{ images: [{ id: expect.any(Number) }, { id: expect.any(Number) }] }]);
   });
 
   test.each([
@@ -105,13 +104,13 @@ describe('a tap while pictures upload', () => {
     await uploads.finish('/a.jpg');
     await uploads.fail('/b.jpg');
     await tap('确定发布');
-    expect([notice.get(), posts()]).toEqual([said('上传失败，请删除后重试'), []]);
+    expect([notice.get(), postsSent()]).toEqual([said('上传失败，请删除后重试'), []]);
   });
 
   test('ends when one fails', async () => {
     const uploads = await tapWhileUploading();
     await uploads.fail('/b.jpg');
-    expect([notice.get(), posts()]).toEqual([said('上传失败，请删除后重试'), []]);
+    expect([notice.get(), postsSent()]).toEqual([said('上传失败，请删除后重试'), []]);
   });
 
   test('ends 30 s after the last progress, and sends nothing by itself afterwards', async () => {
@@ -123,14 +122,14 @@ describe('a tap while pictures upload', () => {
     await pass(1000);
     expect(notice.get()).toEqual(said('还在上传，请稍后再发布'));
     await uploads.finish('/a.jpg', '/b.jpg');
-    expect(posts()).toEqual([]);
+    expect(postsSent()).toEqual([]);
   });
 
   test('ends when the page is left', async () => {
     const uploads = await tapWhileUploading();
     act(() => back());
     await uploads.finish('/a.jpg', '/b.jpg');
-    expect([notice.get(), posts()]).toEqual([undefined, []]);
+    expect([notice.get(), postsSent()]).toEqual([undefined, []]);
   });
 });
 
@@ -154,7 +153,7 @@ test("another account gets nothing of the former one's post", async () => {
   await tap('确定发布');
   await signIn('admin');
   await pass(2000);
-  expect(posts()).toHaveLength(1);
+  expect(postsSent()).toHaveLength(1);
   expect(announced).not.toHaveBeenCalled();
 });
 
@@ -181,5 +180,5 @@ test('a published form that stays open, since it was covered at its time to go, 
   act(() => back());
   await pass(400);
   await tap('确定发布');
-  expect(posts()).toHaveLength(1);
+  expect(postsSent()).toHaveLength(1);
 });

@@ -9,9 +9,10 @@ import { walletActions } from '@/store/wallet';
 import type { AccountKey } from '@preview/accounts';
 import { circleIds } from '@preview/backend/seed/ids';
 import { backend, loadNoPageBut, showPage, signIn } from '@testing/app';
+import { pullDown } from '@testing/lists';
 import { aPost } from '@testing/records';
-import { pass, sentTo, tap, tapAndWait } from '@testing/steps';
-import { happen, measureHeader, pullDown } from '@testing/tabs';
+import { firstPagesOf, happen, move, pass, sentTo, tap, tapAndWait } from '@testing/steps';
+import { measureHeader } from '@testing/tabs';
 
 const PAGE = '/pages/circle/index';
 
@@ -25,15 +26,8 @@ async function showHome(topicType: number | string, { as, tabId }: { as?: Accoun
   await measureHeader();
 }
 
-const firstPages = (path: string) => sentTo(path).filter(({ page }) => page === '1');
-
 const earn = (circleId: number) =>
   store.dispatch(walletActions.setDakaInfo(CheckInReward.parseJson({ circleId, amount: '0.50' })));
-
-async function move(action: () => unknown) {
-  await happen(action);
-  await pass(500);
-}
 
 async function leaveAndReturn() {
   await tap('打卡排行榜');
@@ -49,13 +43,13 @@ test.each([
 ])('%s asks for its own kind of tabs and lists', async (_, id, tabKind, university) => {
   await showHome(id);
   expect(sentTo('/config/tab')).toEqual([{ type: tabKind, check_info_id: String(id) }]);
-  const lists = firstPages('/universities/post-list');
+  const lists = firstPagesOf('/universities/post-list');
   expect(lists).toMatchObject([{ type: '-1', check_type: String(id) }]);
   expect(lists[0]?.university_id).toBe(university);
   expect(screen.queryByRole('tab', { name: '问答' })).toBeNull();
 
   await tap('最新发布');
-  expect(firstPages('/post/check-in-recommend-post')).toHaveLength(id === circleIds.postgraduate ? 1 : 0);
+  expect(firstPagesOf('/post/check-in-recommend-post')).toHaveLength(id === circleIds.postgraduate ? 1 : 0);
 });
 
 test.each([
@@ -79,14 +73,14 @@ test('a pull-down asks again for tabs that have not come, and only for those', a
   expect(sentTo('/config/tab')).toHaveLength(2);
   expect(sentTo('/circle/detail')).toHaveLength(3);
   expect(sentTo('/universities/info')).toHaveLength(1);
-  expect(firstPages('/universities/post-list')).toHaveLength(2);
+  expect(firstPagesOf('/universities/post-list')).toHaveLength(2);
 });
 
 test('a created post brings the newest posts to the front, and the next goes on top of them', async () => {
   await showHome(circleIds.ecg, { tabId: 5 });
   await happen(() => postCreated.tell(aPost()));
   expect(screen.getByRole('tab', { name: '动态' })).toBeSelected();
-  expect(firstPages('/universities/post-list').map(({ type }) => type)).toEqual(['5', '2']);
+  expect(firstPagesOf('/universities/post-list').map(({ type }) => type)).toEqual(['5', '2']);
 
   await happen(() => postCreated.tell(aPost({ content: '刚写的一条' })));
   expect(screen.getByText('刚写的一条')).toBeOnTheScreen();

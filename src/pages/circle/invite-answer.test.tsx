@@ -5,8 +5,8 @@ import { postDeleted } from '@/models/postEvents';
 import { pageAddress } from '@/platform/navigation';
 import { postIds } from '@preview/backend/seed/ids';
 import { showPage, signIn } from '@testing/app';
+import { listedIds } from '@testing/lists';
 import { pass, sentTo, tap } from '@testing/steps';
-import { listedIds } from '@testing/tabs';
 
 const PATH = '/pages/circle/invite-answer';
 

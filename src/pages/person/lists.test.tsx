@@ -1,21 +1,14 @@
 import { act, screen, within } from '@testing-library/react-native';
 
 import { Post } from '@/models/Post';
-import { List } from '@/platform/List';
 import { backend, showPage, signIn } from '@testing/app';
+import { onlyList, reachEnd } from '@testing/lists';
 import { pass, sentTo, tap } from '@testing/steps';
 
 beforeEach(async () => {
   jest.useFakeTimers();
   await signIn();
 });
-
-const list = () => screen.UNSAFE_getByType(List).props;
-
-async function reachEnd() {
-  act(() => void list().onEndReached());
-  await pass();
-}
 
 test('the four lists of questions load at once, and an unknown tab is the first', async () => {
   await showPage('/pages/person/qa?tabId=9');
@@ -31,7 +24,7 @@ test('the four lists of questions load at once, and an unknown tab is the first'
 test("another member's follow list shows whom the viewer follows", async () => {
   await showPage('/pages/person/follow-list?userId=1');
   await reachEnd();
-  const members: { id: string; isFollow: boolean }[] = list().data;
+  const members: { id: string; isFollow: boolean }[] = onlyList().data;
   expect(members.filter(({ isFollow }) => isFollow).map(({ id }) => Number(id) % 2)).not.toContain(0);
   expect(screen.getAllByText('+ 关注').length).toBeGreaterThan(0);
 });
@@ -56,10 +49,10 @@ test("a sub-tab takes no other's response, and drops a deleted post", async () =
   await tap('病例');
   release();
   await pass();
-  const [first, ...others]: Post[] = list().data;
+  const [first, ...others]: Post[] = onlyList().data;
   expect(others.map(({ isIllnessCase }) => isIllnessCase)).toEqual([true, true]);
   act(() => first && Post.NotifyPostDeleted(first));
-  expect(list().data).toEqual(others);
+  expect(onlyList().data).toEqual(others);
 });
 
 test("a discussion's case is liked at once, and shared without a picture", async () => {

@@ -1,10 +1,10 @@
-import { act, screen } from '@testing-library/react-native';
+import { screen } from '@testing-library/react-native';
 
 import { ProfessionFormItem } from '@/models/ProfessionFormItem';
-import { List } from '@/platform/List';
 import { store } from '@/store';
 import { professionActions } from '@/store/profession';
 import { backend, showPage, signIn } from '@testing/app';
+import { onlyList, reachEnd } from '@testing/lists';
 import { pass, sentTo, type } from '@testing/steps';
 
 const HINT = '请输入医院全称';
@@ -22,13 +22,6 @@ async function search(text: string) {
   await pass(500);
 }
 
-const list = () => screen.UNSAFE_getByType(List).props;
-
-async function reachBottom() {
-  act(() => list().onEndReached());
-  await pass();
-}
-
 const asked = () => sentTo('/hospitals').map(({ filter, page }) => `${filter} ${page}`);
 
 test('quick typing asks once, and an emptied field asks nothing and keeps the rows', async () => {
@@ -39,7 +32,7 @@ test('quick typing asks once, and an emptied field asks nothing and keeps the ro
   expect(asked()).toEqual([]);
   await pass(1);
   await search('');
-  await reachBottom();
+  await reachEnd();
   expect(asked()).toEqual(['医院 1']);
   expect(screen.getByText('青禾县人民医院')).toBeVisible();
 });
@@ -47,13 +40,13 @@ test('quick typing asks once, and an emptied field asks nothing and keeps the ro
 test('pages come one at a time, and an empty one is asked for again', async () => {
   await search('医院');
   const release = backend().troubles.set('silent');
-  await reachBottom();
-  await reachBottom();
+  await reachEnd();
+  await reachEnd();
   release();
   await pass();
-  for (let times = 0; times < 3; times++) await reachBottom();
+  for (let times = 0; times < 3; times++) await reachEnd();
   expect(asked()).toEqual(['医院 1', '医院 2', '医院 3', '医院 4', '医院 4']);
-  expect(list().data).toHaveLength(44);
+  expect(onlyList().data).toHaveLength(44);
 });
 
 test('a late answer to an older text is dropped, and a text that finds nothing empties the list', async () => {
@@ -72,7 +65,7 @@ test('a refused text keeps the rows, and its pages never join them', async () =>
   backend().troubles.set('refused', { once: true });
   await search('妇幼');
   expect(screen.getByText('青禾县人民医院')).toBeVisible();
-  await reachBottom();
+  await reachEnd();
   expect(asked().slice(0, 3)).toEqual(['医院 1', '妇幼 1', '妇幼 1']);
   expect(screen.queryByText('青禾县人民医院')).toBeNull();
 });

@@ -4,13 +4,11 @@ import { currentPage, pageAddress } from '@/platform/navigation';
 import { STUDENT_ID } from '@preview/backend/seed/members';
 import { findMember } from '@preview/backend/world/members';
 import { backend, showPage, signIn } from '@testing/app';
-import { pass, sentTo, tap, tapAndWait } from '@testing/steps';
+import { firstPagesOf, pass, sentTo, tap, tapAndWait } from '@testing/steps';
 
 const APPROVED = 1;
 const WAITING = 3;
 const REJECTED = 10;
-
-const firstPagesOf = (path: string) => sentTo(path).filter(({ page }) => page === '1');
 
 beforeEach(async () => {
   jest.useFakeTimers();

@@ -2,8 +2,8 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import type { Post } from '@/models/Post';
 import { postChanged, postDeleted } from '@/models/postEvents';
-import { List } from '@/platform/List';
 import { backend, showPage, signIn } from '@testing/app';
+import { onlyList } from '@testing/lists';
 import { pass, sentTo, tap, type } from '@testing/steps';
 
 const HINT = '搜动态/病例/人';
@@ -23,8 +23,6 @@ async function onBox(event: 'focus' | 'blur' | 'submitEditing') {
   fireEvent(screen.getByLabelText(HINT), event);
   await pass();
 }
-
-const list = () => screen.UNSAFE_getByType(List).props;
 
 const asked = () =>
   sentTo('/search/home').map(({ type: kind, search_content, page }) => `${kind} ${search_content} ${page}`);
@@ -83,13 +81,13 @@ describe('a result page', () => {
     '%s takes changed posts and drops deleted ones',
     async (address) => {
       await show(address);
-      const [first, second]: [Post, Post] = list().data;
+      const [first, second]: [Post, Post] = onlyList().data;
       const changed = second.with({ likeCount: 777 });
       act(() => {
         postChanged.tell(changed);
         postDeleted.tell(first);
       });
-      expect(list().data[0]).toBe(changed);
+      expect(onlyList().data[0]).toBe(changed);
     },
   );
 
@@ -101,7 +99,7 @@ describe('a result page', () => {
   ])('%s shows %i empty views', async (address, count) => {
     await show(address);
     if (address.includes('circle')) await tap('取消');
-    expect(list().data).toEqual([]);
+    expect(onlyList().data).toEqual([]);
     expect(screen.queryAllByText(EMPTY)).toHaveLength(count);
   });
 });
@@ -125,7 +123,7 @@ describe('the live page', () => {
         layoutMeasurement: { height: 700 },
       },
     });
-    act(() => [0, 1300].forEach((y) => list().onScroll(scrolledTo(y))));
+    act(() => [0, 1300].forEach((y) => onlyList().onScroll(scrolledTo(y))));
     await pass();
   }
 
@@ -155,7 +153,7 @@ describe('the live page', () => {
 
     await tap('全部');
     for (let times = 0; times < 6; times++) await reachBottom();
-    const ids = list().data.map(({ id }: Post) => id);
+    const ids = onlyList().data.map(({ id }: Post) => id);
     expect(ids.length).toBeGreaterThan(30);
     expect(new Set(ids).size).toBe(ids.length);
     expect(firstPages()).toEqual(['1 心 1', '3 心 1']);
@@ -170,7 +168,7 @@ describe('the live page', () => {
     await pass();
     backend().troubles.set('silent');
     await tap('全部');
-    expect(list().data).toEqual([]);
+    expect(onlyList().data).toEqual([]);
     expect(asked().at(-1)).toBe('1 顾南星 1');
   });
 
@@ -182,7 +180,7 @@ describe('the live page', () => {
     await reachBottom();
     await pass(500);
     expect(asked()).toEqual(before);
-    expect(list().data).toEqual([]);
+    expect(onlyList().data).toEqual([]);
     expect(screen.queryByText('历史搜索')).toBeNull();
     await tap('取消');
     expect(screen.getByText('心')).toBeVisible();

@@ -7,9 +7,9 @@ import { circleJoined } from '@/utils/posts/published';
 import { BUSY_MESSAGE } from '@preview/backend/frame/troubles';
 import { circleIds } from '@preview/backend/seed/ids';
 import { backend, showPage, signIn } from '@testing/app';
+import { listedIds, reachEnd } from '@testing/lists';
 import { aPost } from '@testing/records';
-import { pass, sentTo, tap, tapAndWait } from '@testing/steps';
-import { happen, listedIds, reachEnd } from '@testing/tabs';
+import { happen, pass, sentTo, tap, tapAndWait } from '@testing/steps';
 
 beforeEach(async () => {
   jest.useFakeTimers();

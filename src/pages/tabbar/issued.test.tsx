@@ -1,4 +1,4 @@
-import { act, screen } from '@testing-library/react-native';
+import { screen } from '@testing-library/react-native';
 
 import { msgCountUpdated } from '@/models/unreadCounts';
 import { appObject } from '@/platform/appObject';
@@ -8,7 +8,7 @@ import { issuedActions } from '@/store/issued';
 import { messageActions } from '@/store/message';
 import type { AccountKey } from '@preview/accounts';
 import { backend, loadNoPageBut, showPage, signIn } from '@testing/app';
-import { pass, sentTo, tap } from '@testing/steps';
+import { move, pass, sentTo, tap } from '@testing/steps';
 
 const HUB = '/pages/tabbar/issued';
 const COMPOSER = '/pages/create/new-index';
@@ -29,11 +29,6 @@ async function walk(...steps: string[]) {
     await pass(300);
     await pass(300);
   }
-}
-
-async function move(action: () => void) {
-  act(action);
-  await pass(500);
 }
 
 const composersCircle = () => store.getState().issued.currentCircleItem?.title;

@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen } from '@testing-library/react-native';
 
 import { Datum } from '@/models/Datum';
 import { postChanged, postCreated, postDeleted } from '@/models/postEvents';
@@ -8,7 +8,7 @@ import { questionsPushQuery } from '@/utils/notifications/pushQueries';
 import { postIds } from '@preview/backend/seed/ids';
 import { backend, loadNoPageBut, showPage, signIn } from '@testing/app';
 import { aPost } from '@testing/records';
-import { pass, sentTo, tap } from '@testing/steps';
+import { happen, pass, sentTo, tap } from '@testing/steps';
 
 const PAGE = '/pages/tabbar/question-answer';
 const PUSH = { postId: String(postIds.experience) };
@@ -20,11 +20,6 @@ async function showQuestions() {
   await signIn();
   await showPage(PAGE);
   await pass();
-}
-
-async function run(action: () => void, ms = 0) {
-  act(action);
-  await pass(ms);
 }
 
 async function pullDown() {
@@ -105,32 +100,32 @@ test('a push that comes before the page waits for the chips, also for those of a
 test('a pushed post heads the first chip, outlives a failed push, and follows changes and its deletion', async () => {
   await showQuestions();
   await tap('热门');
-  await run(() => questionsPushQuery.tell(PUSH));
+  await happen(() => questionsPushQuery.tell(PUSH));
   expect(currentChip()).toHaveTextContent('全部');
-  await run(() => questionsPushQuery.tell({ postId: '404' }));
-  await run(() => postDeleted.tell(Datum.parseJson({ id: PUSH.postId })));
+  await happen(() => questionsPushQuery.tell({ postId: '404' }));
+  await happen(() => postDeleted.tell(Datum.parseJson({ id: PUSH.postId })));
   expect(screen.getByText(PUSHED)).toBeVisible();
 
   const changed = aPost({ id: PUSH.postId, content: '改过了', contentShort: '改过了' });
-  await run(() => postChanged.tell(changed));
+  await happen(() => postChanged.tell(changed));
   expect(screen.getByText(/改过了/)).toBeVisible();
-  await run(() => postDeleted.tell(changed));
+  await happen(() => postDeleted.tell(changed));
   expect(screen.queryByText(/改过了/)).toBeNull();
 });
 
 test('the late post of an earlier push does not replace that of a newer one', async () => {
   await showQuestions();
   const answerAtLast = backend().troubles.set('silent', { path: '/post/detail', once: true });
-  await run(() => questionsPushQuery.tell({ postId: String(postIds.bare) }));
-  await run(() => questionsPushQuery.tell(PUSH));
-  await run(answerAtLast);
+  await happen(() => questionsPushQuery.tell({ postId: String(postIds.bare) }));
+  await happen(() => questionsPushQuery.tell(PUSH));
+  await happen(answerAtLast);
   expect(screen.getByText(PUSHED)).toBeVisible();
 });
 
 test('a new post of any kind turns to the first chip, and heads it half a second later', async () => {
   await showQuestions();
   await tap('待回答');
-  await run(() => postCreated.tell(aPost({ id: '9', content: '刚写的', contentShort: '刚写的' })), 499);
+  await happen(() => postCreated.tell(aPost({ id: '9', content: '刚写的', contentShort: '刚写的' })), 499);
   expect(currentChip()).toHaveTextContent('全部');
   expect(screen.queryByText(/刚写的/)).toBeNull();
   await pass(1);

@@ -1,9 +1,9 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen } from '@testing-library/react-native';
 import { type ReactElement, useState } from 'react';
 import { BackHandler, Platform, Text } from 'react-native';
 
 import { show, SHOWN_PATH } from '@testing/app';
-import { pass, tap } from '@testing/steps';
+import { happen, pass, tap } from '@testing/steps';
 
 import {
   AbovePage,
@@ -34,17 +34,12 @@ afterEach(() => {
   jest.restoreAllMocks();
 });
 
-async function doing(action: () => unknown, ms = 0) {
-  act(() => void action());
-  await pass(ms);
-}
-
 /** Draws the element in a page that lies on another one, so that there is somewhere to go back to. */
 async function showAbove(element: ReactElement) {
   await show(<></>);
-  await doing(() => replace(HELP));
+  await happen(() => replace(HELP));
   screen.rerender(element);
-  await doing(() => open(asAddress(SHOWN_PATH)));
+  await happen(() => open(asAddress(SHOWN_PATH)));
 }
 
 test('a page hears each show and hide, and keeps its state under another', async () => {
@@ -57,9 +52,9 @@ test('a page hears each show and hide, and keeps its state under another', async
   }
   await showAbove(<Counter />);
   await tap('加一');
-  await doing(() => open(WALLET));
-  await doing(back);
-  await doing(back);
+  await happen(() => open(WALLET));
+  await happen(back);
+  await happen(back);
 
   expect(heard).toEqual(['show 0', 'hide 1', 'show 1', 'hide 1']);
 });
@@ -75,7 +70,7 @@ test.each([
     return null;
   }
   await showAbove(<Saved />);
-  await doing(meanwhile);
+  await happen(meanwhile);
   await pass(1000);
 
   expect(currentPage().path).toBe(endsAt);
@@ -84,14 +79,14 @@ test.each([
 test('overlay and question go with their page, a toast stays', async () => {
   await showAbove(<></>);
   const answered = jest.fn();
-  await doing(() => [showLoading({ text: '保存中' }), actionSheet([{ label: '放弃' }]).then(answered)]);
+  await happen(() => [showLoading({ text: '保存中' }), actionSheet([{ label: '放弃' }]).then(answered)]);
   expect(screen.getByText('保存中')).toBeOnTheScreen();
 
-  await doing(() => open(WALLET));
+  await happen(() => open(WALLET));
   expect(screen.queryByText(/保存中|放弃/)).toBeNull();
   expect(answered).toHaveBeenCalledWith(undefined);
 
-  await doing(() => [toast('已保存'), back()]);
+  await happen(() => [toast('已保存'), back()]);
   expect(screen.getByText('已保存')).toBeOnTheScreen();
 });
 
@@ -101,11 +96,11 @@ test.each([
   [100, WALLET, 2],
 ])('opening a page again %i ms later, by a touch on %s, makes %i of it', async (pause, touched, count) => {
   await showAbove(<></>);
-  await doing(() => open(WALLET), pause);
+  await happen(() => open(WALLET), pause);
   const touchedPage = screen.getByTestId(`page:${touched}`, { includeHiddenElements: true });
   expect(touchedPage.props.onStartShouldSetResponderCapture()).toBe(false);
-  await doing(() => open(WALLET));
-  await doing(back);
+  await happen(() => open(WALLET));
+  await happen(back);
 
   expect(currentPage().path).toBe(count === 2 ? WALLET : SHOWN_PATH);
 });
@@ -117,11 +112,11 @@ test('only the page in front takes the back key', async () => {
     return null;
   }
   await showAbove(<Form />);
-  await doing(() => open(WALLET));
-  await doing(pressBackKey);
+  await happen(() => open(WALLET));
+  await happen(pressBackKey);
   expect(taken).not.toHaveBeenCalled();
 
-  await doing(pressBackKey);
+  await happen(pressBackKey);
   expect(taken).toHaveBeenCalledTimes(1);
   expect(currentPage().path).toBe(SHOWN_PATH);
 });
@@ -153,8 +148,8 @@ test("Android's back key on a hosted page goes to the host, and leaves the page 
   });
   const handToHost = jest.spyOn(BackHandler, 'exitApp');
   await showAbove(<></>);
-  await doing(() => host.showModal('TestGameIndex'));
-  await doing(() => listeners.some((listener) => listener()));
+  await happen(() => host.showModal('TestGameIndex'));
+  await happen(() => listeners.some((listener) => listener()));
 
   expect(currentPage().path).toBe(SHOWN_PATH);
   expect(handToHost).toHaveBeenCalledTimes(1);
@@ -187,12 +182,12 @@ test.each([
 
 test('a hosted page closes when the app moves on, a prompt stays', async () => {
   await showAbove(<></>);
-  await doing(() => [host.showModal('StudyModel'), host.showModal('TestGameIndex')]);
-  await doing(() => open(WALLET));
+  await happen(() => [host.showModal('StudyModel'), host.showModal('TestGameIndex')]);
+  await happen(() => open(WALLET));
   expect(hostStandIn.hostedScreens()).toEqual(['StudyModel']);
 
-  await doing(() => host.showModal('TestGameRank'));
-  await doing(back);
+  await happen(() => host.showModal('TestGameRank'));
+  await happen(back);
   expect(hostStandIn.hostedScreens()).toEqual(['StudyModel']);
   expect(currentPage().path).toBe(WALLET);
 });

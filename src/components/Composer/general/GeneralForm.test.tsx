@@ -12,7 +12,7 @@ import { createActions } from '@/store/create';
 import { atUser } from '@/utils/posts/mentions';
 import { circleIds, postIds, topicIds } from '@preview/backend/seed/ids';
 import { backend, showPage, signIn } from '@testing/app';
-import { hearNames, holdUploads, pickPictures } from '@testing/composer';
+import { hearNames, holdUploads, pickPictures, postsSent } from '@testing/composer';
 import { pass, sentTo, tap, type } from '@testing/steps';
 
 jest.mock('@/pages/tabbar/home', () => ({ __esModule: true, default: () => null }));
@@ -24,7 +24,6 @@ const OWN_NOTICE = `${NOTICE}?type=25&inCircle=1&dakaType=${circleIds.ecg}&circl
 const TEN_CHARACTERS = '先看节律再看心率电轴';
 
 const heard = hearNames(userListUpdated, postCreated);
-const posts = () => sentTo('/post/create');
 const draft = () => store.getState().create;
 
 async function start(address: string) {
@@ -61,7 +60,7 @@ test.each([
   await type(query === 'type=3' ? '写一个回答' : '发布一个动态', text);
   await tap('确定发布');
   expect(openDialog.get()).toMatchObject({ title: '提示', content });
-  expect(posts()).toEqual([]);
+  expect(postsSent()).toEqual([]);
 });
 
 test.each([
@@ -84,7 +83,7 @@ test.each([
   await start(`${POST}?${query}`);
   expect(screen.getByRole('heading', { name: title })).toBeVisible();
   await publishWithPicture();
-  expect(posts()).toMatchObject([sent]);
+  expect(postsSent()).toMatchObject([sent]);
 });
 
 test('a check-in waits for its picture, keeps its reward, and hands over after two seconds', async () => {
@@ -95,12 +94,12 @@ test('a check-in waits for its picture, keeps its reward, and hands over after t
   await pickPictures('/a.jpg');
   await tap('确定发布');
   expect(notice.get()).toMatchObject({ text: '发布中', mask: true });
-  expect(posts()).toEqual([]);
+  expect(postsSent()).toEqual([]);
 
   await uploads.finish('/a.jpg');
   await tap('确定发布');
-  expect(posts()).toMatchObject([{ content: '夜班 @周沐阳 ', at_users: [12] }]);
-  expect(posts()[0]?.images).toEqual([{ id: expect.any(Number), type: expect.any(String) }]);
+  expect(postsSent()).toMatchObject([{ content: '夜班 @周沐阳 ', at_users: [12] }]);
+  expect(postsSent()[0]?.images).toEqual([{ id: expect.any(Number), type: expect.any(String) }]);
   expect(store.getState().wallet).toMatchObject({ dakaInfo: { 22: { amount: 0.88 } }, hasSpeedCard: 1 });
   await pass(1900);
   expect([currentPage()?.path, heard()]).toEqual([POST, []]);
@@ -114,7 +113,7 @@ test('the day’s work goes home at once, and its late steps leave the next comp
   act(() => circleSelected.tell(CircleStation.parseJson({ id: circleIds.imaging, title: '读片' })));
   expect(screen.getByText('读片')).toBeVisible();
   await publishWithPicture();
-  expect(posts()).toMatchObject([{ check_type: '24' }]);
+  expect(postsSent()).toMatchObject([{ check_type: '24' }]);
   expect([currentPage()?.path, appObject.tabIndex, draft().content]).toEqual([HOME, '0', '']);
 
   act(() => open(POST));
@@ -131,7 +130,7 @@ test('a chip’s circle goes out with the id that its list gave, and is marked a
   expect(screen.getByRole('button', { name: '心电图每日一读', selected: true })).toBeVisible();
   await tap('急诊夜班互助组');
   await publishWithPicture();
-  expect(posts()).toMatchObject([{ check_type: circleIds.nightShift }]);
+  expect(postsSent()).toMatchObject([{ check_type: circleIds.nightShift }]);
 });
 
 test('the flags for the anonymous board and a disease’s page are set, also when the page has been left', async () => {
@@ -139,7 +138,7 @@ test('the flags for the anonymous board and a disease’s page are set, also whe
   await publishWithPicture();
   act(() => back());
   await pass(2000);
-  expect(posts()).toMatchObject([{ type: 7 }]);
+  expect(postsSent()).toMatchObject([{ type: 7 }]);
   expect(appObject).toMatchObject({ debunkTabIndex: 2, isJustNowCreateIllnessPost: 1, cretaedSuccess: true });
 });
 
@@ -153,7 +152,7 @@ test('an answer takes the draft’s question before the query’s, and needs ten
 
   await type('写一个回答', TEN_CHARACTERS);
   await tap('确定发布');
-  expect(posts()).toMatchObject([{ type: 3, question_id: '1002', images: [], university_id: '' }]);
+  expect(postsSent()).toMatchObject([{ type: 3, question_id: '1002', images: [], university_id: '' }]);
 });
 
 test('an answer in a lesson is announced at once, earns nothing, and goes back after a second', async () => {
@@ -174,7 +173,7 @@ test('the topic tapped last is sent, whichever answer comes last', async () => {
   await tap('误诊之后');
   await pass(10_000);
   await publishWithPicture();
-  expect(posts()).toMatchObject([{ topics: [String(topicIds.lessonsLearnt)], check_type: '3' }]);
+  expect(postsSent()).toMatchObject([{ topics: [String(topicIds.lessonsLearnt)], check_type: '3' }]);
 });
 
 test('other circles offer no topics', async () => {
@@ -188,7 +187,7 @@ test('a category that was handed back is shown, sent, and taken only once', asyn
   await start(`${POST}?isKnowledgeType=1`);
   expect(screen.getByText('影像')).toBeVisible();
   await publishWithPicture();
-  expect(posts()).toMatchObject([{ type: 8, knowledge_tag: 3 }]);
+  expect(postsSent()).toMatchObject([{ type: 8, knowledge_tag: 3 }]);
   expect(appObject.knowledge_selectType).toBe(-1);
 });
 
@@ -223,7 +222,7 @@ describe('the notice composer', () => {
   test('sends a plain post to the first station, and keeps its reward as an amount', async () => {
     await start(NOTICE);
     await publishWithPicture();
-    expect(posts()).toMatchObject([{ check_type: '1' }]);
+    expect(postsSent()).toMatchObject([{ check_type: '1' }]);
     expect(store.getState().wallet.dakaMoney).toBe(0.88);
   });
 
@@ -240,6 +239,6 @@ describe('the notice composer', () => {
     expect(sentTo('/circle-list')).toMatchObject([{ type: '5' }, { type: '5' }]);
     expect(screen.getByRole('button', { name: '心内科', selected: taps === 1 })).toBeVisible();
     await publishWithPicture();
-    expect(posts()).toMatchObject([{ check_type }]);
+    expect(postsSent()).toMatchObject([{ check_type }]);
   });
 });

@@ -8,7 +8,7 @@ import { VE } from '@/platform/storage';
 import { TABBAR_DESKS_KEY } from '@/store/issued';
 import { circleIds, postIds } from '@preview/backend/seed/ids';
 import { backend, showPage, signIn } from '@testing/app';
-import { pass, sentTo, tap } from '@testing/steps';
+import { move, pass, sentTo, tap, tapInTurn } from '@testing/steps';
 
 const { cardiology, respiratory, emergency, surgery, paediatrics } = circleIds;
 const CHOOSER = '/pages/tabbar/add-case-choose-desk';
@@ -28,15 +28,6 @@ const textsIn = (element: ReturnType<typeof screen.getByText>) =>
 const chipsUnder = (heading: string) => textsIn(screen.getByLabelText(heading)).slice(1);
 
 const currentTab = () => textsIn(screen.getAllByRole('tab', { selected: true })[0] ?? screen.root)[0];
-
-async function tapInTurn(...targets: string[]) {
-  for (const target of targets) await tap(target);
-}
-
-async function move(action: () => void) {
-  act(action);
-  await pass(600);
-}
 
 describe('the case tab', () => {
   const start = async (stored: unknown) => {

@@ -13,9 +13,9 @@ import { circleIds } from '@preview/backend/seed/ids';
 import { findCircle, type Membership } from '@preview/backend/world/circles';
 import { dayText } from '@preview/backend/world/time';
 import { backend, show, showPage, signIn } from '@testing/app';
+import { listedIds, reachEnd } from '@testing/lists';
 import { aPost } from '@testing/records';
-import { pass, sentTo, tap, tapAndWait } from '@testing/steps';
-import { happen, listedIds, reachEnd } from '@testing/tabs';
+import { happen, pass, sentTo, tap, tapAndWait } from '@testing/steps';
 
 import { Countdown } from '../../station/olderHome/Countdown';
 import { QuestionItem } from './QuestionItem';

@@ -6,9 +6,10 @@ import { store } from '@/store';
 import { BUSY_MESSAGE } from '@preview/backend/frame/troubles';
 import { circleIds, topicIds } from '@preview/backend/seed/ids';
 import { backend, SHOWN_PATH, show, showPage, signIn } from '@testing/app';
+import { listedIds, pullDown, reachEnd } from '@testing/lists';
 import { aPost } from '@testing/records';
-import { pass, sentTo, tap, tapAndWait } from '@testing/steps';
-import { happen, listedIds, measureHeader, pullDown, reachEnd } from '@testing/tabs';
+import { happen, pass, sentTo, tap, tapAndWait } from '@testing/steps';
+import { measureHeader } from '@testing/tabs';
 
 beforeEach(async () => {
   jest.useFakeTimers();

@@ -10,8 +10,8 @@ import { VE } from '@/platform/storage';
 import { store } from '@/store';
 import { issuedActions } from '@/store/issued';
 import { backend, showPage, signIn } from '@testing/app';
-import { answerPhotoPicker, holdUploads } from '@testing/composer';
-import { pass, sentTo, tap, type } from '@testing/steps';
+import { answerPhotoPicker, holdUploads, postsSent } from '@testing/composer';
+import { pass, tap, type } from '@testing/steps';
 
 // The home tab lies below every page here and is not what is tested.
 jest.mock('@/pages/tabbar/home', () => ({ __esModule: true, default: () => null }));
@@ -49,7 +49,6 @@ const FLAT_TEXTS = {
 };
 
 const issued = () => store.getState().issued;
-const posts = () => sentTo('/post/create');
 const said = () => notice.get()?.text;
 const dispatch = (action: Parameters<typeof store.dispatch>[0]) => act(() => void store.dispatch(action));
 const pickDiseases = (...ids: number[]) =>
@@ -105,7 +104,7 @@ describe('the structured form', () => {
     await tap('确定发布');
     await tap('确定发布');
 
-    expect(posts()).toMatchObject([
+    expect(postsSent()).toMatchObject([
       {
         ...STRUCTURED_TEXTS,
         type: '16',
@@ -165,7 +164,9 @@ describe('the structured form', () => {
       await mend();
     }
     await tap('确定发布');
-    expect(posts()).toMatchObject([{ title: ' ', patient_age: '1.5', patient_gender: '0', check_type: 8 }]);
+    expect(postsSent()).toMatchObject([
+      { title: ' ', patient_age: '1.5', patient_gender: '0', check_type: 8 },
+    ]);
   });
 
   test('is held up by a running upload, a failed one and a refusal, and loses nothing', async () => {
@@ -184,7 +185,7 @@ describe('the structured form', () => {
     await tap('确定发布');
     expect(notice.get()).toMatchObject({ kind: 'text', text: '发布失败' });
     await tap('确定发布');
-    expect(posts()).toMatchObject([STRUCTURED_TEXTS, STRUCTURED_TEXTS]);
+    expect(postsSent()).toMatchObject([STRUCTURED_TEXTS, STRUCTURED_TEXTS]);
   });
 
   test('shows a member without a certification the card', async () => {
@@ -202,7 +203,7 @@ describe('the structured form', () => {
     await tap('确定发布');
     expect(currentPage()).toMatchObject({ path: '/pages/create/home-select-circle', query: { type: '3' } });
     expect(JSON.parse(currentPage()?.query.params ?? '')).toMatchObject({ treatment: 'A & B #1 + 5%\n"😀"' });
-    expect(posts()).toEqual([]);
+    expect(postsSent()).toEqual([]);
   });
 
   test.each([
@@ -246,7 +247,7 @@ describe('the structured form', () => {
     for (const words of ['复发', '选择科室', '儿科', '完成']) await tap(words);
     await pass(500);
     await tap('确定发布');
-    expect(posts()).toMatchObject([{ department_list: [13, '9'] }]);
+    expect(postsSent()).toMatchObject([{ department_list: [13, '9'] }]);
     await pass(800);
     await pass(500);
     expect(await VE.getStorage(KEY)).toMatchObject([
@@ -264,7 +265,7 @@ describe('the structured form', () => {
     await showPage(STRUCTURED);
     await fillStructured();
     await tap('确定发布');
-    expect(posts()).toMatchObject([{ check_type: id }]);
+    expect(postsSent()).toMatchObject([{ check_type: id }]);
   });
 });
 
@@ -292,7 +293,7 @@ describe('the flat form', () => {
     await tap('确定发布');
     expect(said()).toBe('系统繁忙，请稍后再试');
     await tap('确定发布');
-    const [, sent] = posts();
+    const [, sent] = postsSent();
     expect(sent).toMatchObject({ ...FLAT_TEXTS, check_type: 13, department_list: [13], symptom_char: '' });
     expect(sent).not.toHaveProperty('case_keywords');
     await pass(800);

@@ -14,7 +14,7 @@ import { atUser } from '@/utils/posts/mentions';
 import { circleJoined, homeCreateFinished } from '@/utils/posts/published';
 import { circleIds, topicIds } from '@preview/backend/seed/ids';
 import { backend, showPage, signIn } from '@testing/app';
-import { hearNames, pickPictures } from '@testing/composer';
+import { hearNames, pickPictures, postsSent } from '@testing/composer';
 import { pass, sentTo, tap } from '@testing/steps';
 
 // The home tab lies below every page here and is not what is tested.
@@ -28,7 +28,6 @@ const TEXT = '记录学习工作...';
 const write = (field: string, text: string) => fireEvent.changeText(screen.getByPlaceholderText(field), text);
 const topic = (id: number | '') => Topic.parseJson({ id, title: `话题${id}` });
 const chosenTopics = () => store.getState().create.selectedTopics.map(({ id }) => Number(id));
-const posts = () => sentTo('/post/create');
 
 const heard = hearNames(circleJoined, userListUpdated, postCreated, homeCreateFinished);
 
@@ -50,7 +49,7 @@ describe('the group composer', () => {
     write(TEXT, text);
     await tap('确定发布');
     expect(openDialog.get()).toMatchObject({ title: '提示', content });
-    expect(posts()).toEqual([]);
+    expect(postsSent()).toEqual([]);
   });
 
   test('checks in: sends what was written, keeps the reward, and hands over after two seconds', async () => {
@@ -66,7 +65,7 @@ describe('the group composer', () => {
     await pass(50);
     await tap('确定发布');
 
-    expect(posts()).toMatchObject([
+    expect(postsSent()).toMatchObject([
       {
         content: '夜班 @周沐阳  @周沐阳 ',
         images: [{ id: expect.any(Number), type: expect.any(String) }],
@@ -116,7 +115,7 @@ describe('the group composer', () => {
     await pickPictures('/a.jpg');
     await pass(50);
     await tap('确定发布');
-    expect(posts()).toMatchObject([{ topics: ['134'], check_type: '24', activity_id: 7 }]);
+    expect(postsSent()).toMatchObject([{ topics: ['134'], check_type: '24', activity_id: 7 }]);
   });
 });
 
@@ -148,7 +147,7 @@ describe('the home composer', () => {
     write('经验标题', '新题');
     await tap('确定发布');
     await tap('直接发布');
-    expect(posts()).toMatchObject([{ title: '新题', content, check_type: '' }]);
+    expect(postsSent()).toMatchObject([{ title: '新题', content, check_type: '' }]);
     expect(notice.get()).toEqual({ kind: 'loading', text: '', mask: true });
   });
 
@@ -167,7 +166,7 @@ describe('the home composer', () => {
     await pass();
     await pass(2000);
     await pass(400);
-    expect([currentPage().path, posts().length]).toEqual([FINISHED, 1]);
+    expect([currentPage().path, postsSent().length]).toEqual([FINISHED, 1]);
   });
 
   test('a form that is covered when its post is accepted never sends again', async () => {
@@ -210,7 +209,7 @@ describe('the circle chooser', () => {
     await pass(2000);
     await pass(400);
     expect(sentTo('/check-info/user-add')).toEqual([{ check_info_id: '23' }]);
-    expect(posts()).toMatchObject([{ check_type: '23' }, { check_type: '23' }]);
+    expect(postsSent()).toMatchObject([{ check_type: '23' }, { check_type: '23' }]);
     expect(heard()).toEqual(['enjoinCircle', 'User_listUpdated', 'POST_EVENT_CREATED']);
     expect(store.getState().wallet.dakaInfo[23]?.amount).toBe(0.88);
     expect(currentPage()).toEqual({ path: FINISHED, query: { circleId: '23' } });
@@ -223,7 +222,7 @@ describe('the circle chooser', () => {
     backend().troubles.set(trouble, { path: '/check-info/user-add' });
     await showChooser();
     await choose('护理技能打卡');
-    expect([notice.get()?.text, posts(), heard()]).toEqual([text, [], []]);
+    expect([notice.get()?.text, postsSent(), heard()]).toEqual([text, [], []]);
   });
 
   test.each([

@@ -9,7 +9,8 @@ import { store } from '@/store';
 import { issuedActions } from '@/store/issued';
 import { circleIds, postIds, testQuestionIds } from '@preview/backend/seed/ids';
 import { backend, showPage, signIn } from '@testing/app';
-import { hearNames, holdUploads, pickPictures } from '@testing/composer';
+import { hearNames, holdUploads, pickPictures, postsSent } from '@testing/composer';
+import { reachEnd } from '@testing/lists';
 import { pass, sentTo, tap, type } from '@testing/steps';
 
 jest.mock('@/pages/tabbar/home', () => ({ __esModule: true, default: () => null }));
@@ -22,7 +23,6 @@ const DESCRIPTION = '问题的补充描述';
 const QUESTION = '心电图正常还要隔多久复查';
 
 const heard = hearNames(postCreated);
-const posts = () => sentTo('/post/create');
 const searches = () => sentTo('/question/similar');
 const sheet = () => screen.queryByRole('heading', { name: '相似提问' });
 
@@ -48,11 +48,6 @@ async function closeSheet() {
   await pass(500);
 }
 
-async function reachEnd() {
-  act(() => screen.UNSAFE_getByType(List).props.onEndReached());
-  await pass();
-}
-
 beforeEach(async () => {
   await signIn();
   jest.useFakeTimers();
@@ -73,7 +68,7 @@ test.each([
   await type(field, title);
   await tap('确定发布');
   expect(notice.get()).toMatchObject({ kind: 'text', text });
-  expect(posts()).toEqual([]);
+  expect(postsSent()).toEqual([]);
 });
 
 test('an experience goes out with the defaults and whole pictures, once they are uploaded', async () => {
@@ -83,10 +78,12 @@ test('an experience goes out with the defaults and whole pictures, once they are
   await type('详情', '二');
   await pickPictures('/a.jpg');
   await tap('确定发布');
-  expect(posts()).toEqual([]);
+  expect(postsSent()).toEqual([]);
   await uploads.finish('/a.jpg');
   const images = [{ url: expect.any(String), tempPath: '/a.jpg' }];
-  expect(posts()).toMatchObject([{ type: '17', check_type: '7', label_id: '2', topics: ['134'], images }]);
+  expect(postsSent()).toMatchObject([
+    { type: '17', check_type: '7', label_id: '2', topics: ['134'], images },
+  ]);
   expect(notice.get()).toMatchObject({ kind: 'success', text: '发布成功', mask: true });
   expect(appObject.tabIndex).toBe('0');
 });
@@ -115,7 +112,7 @@ test('a circle that is named late is shown, and the labels start anew', async ()
   await pass();
   expect(screen.getByText('心电图每日一读')).toBeVisible();
   await ask();
-  expect(posts()).toMatchObject([{ label_id: 151, check_type: '21' }]);
+  expect(postsSent()).toMatchObject([{ label_id: 151, check_type: '21' }]);
 });
 
 test('a circle visited earlier is not named as the one that gets the question', async () => {
@@ -131,9 +128,9 @@ test('with a label chosen before, the circle chooser gets the question', async (
   expect(screen.getByText('考试&升学')).toBeVisible();
   expect(screen.queryByText('同步到小组')).toBeNull();
   await ask();
-  expect([sentTo('/posts/labels'), posts()]).toEqual([[], []]);
+  expect([sentTo('/posts/labels'), postsSent()]).toEqual([[], []]);
   await tap('直接提问');
-  expect(posts()).toMatchObject([{ title: `${QUESTION}?`, label_id: 105, check_type: '' }]);
+  expect(postsSent()).toMatchObject([{ title: `${QUESTION}?`, label_id: 105, check_type: '' }]);
 });
 
 describe('without a professional identity', () => {
@@ -143,7 +140,11 @@ describe('without a professional identity', () => {
     await start({ pageType: 2 });
     await ask();
     expect(screen.getByText('创建名片')).toBeVisible();
-    expect([posts(), notice.get(), store.getState().profession.actionType]).toEqual([[], undefined, 'null']);
+    expect([postsSent(), notice.get(), store.getState().profession.actionType]).toEqual([
+      [],
+      undefined,
+      'null',
+    ]);
     expect(screen.getByDisplayValue(QUESTION)).toBeOnTheScreen();
   });
 
@@ -190,7 +191,7 @@ describe('the similar questions', () => {
     fireEvent(title, 'blur');
     await pass();
     expect(sheet()).toBeNull();
-    expect(posts()).toMatchObject(sent);
+    expect(postsSent()).toMatchObject(sent);
   });
 
   test('open by themselves once, then on request, and close when the page is covered', async () => {
@@ -245,7 +246,7 @@ test('a question about a test question has no circle and an unseen label', async
   expect(screen.queryByText('选择标签')).toBeNull();
   await type(TITLE, QUESTION);
   await tap('确定发布');
-  expect(posts()).toMatchObject([
+  expect(postsSent()).toMatchObject([
     { content: '', check_type: '', label_id: 141, relation_test_id: '70001', chapter_id: '701' },
   ]);
 });

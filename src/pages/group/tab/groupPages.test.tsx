@@ -1,4 +1,4 @@
-import { act, fireEvent, screen, within } from '@testing-library/react-native';
+import { fireEvent, screen, within } from '@testing-library/react-native';
 
 import { Post } from '@/models/Post';
 import { List } from '@/platform/List';
@@ -8,7 +8,7 @@ import { circleJoined } from '@/utils/posts/published';
 import { accounts } from '@preview/accounts';
 import { circleIds } from '@preview/backend/seed/ids';
 import { backend, showPage, signIn } from '@testing/app';
-import { pass, sentTo, tap, tapAndWait, type } from '@testing/steps';
+import { move, pass, sentTo, tap, tapAndWait, type } from '@testing/steps';
 
 import { circleUpdated } from './events';
 
@@ -21,11 +21,6 @@ beforeEach(async () => {
 });
 
 const list = () => (screen.UNSAFE_getAllByType(List)[0] ?? screen.UNSAFE_getByType(List)).props;
-
-async function move(action: () => void) {
-  act(action);
-  await pass(600);
-}
 
 describe('the group tab', () => {
   const TAB = '/pages/tabbar/group';

@@ -7,15 +7,13 @@ import { transfers } from '@/platform/host';
 import { back, currentPage, open } from '@/platform/navigation';
 import { accounts } from '@preview/accounts';
 import { postIds } from '@preview/backend/seed/ids';
-import { findPost } from '@preview/backend/world/posts';
 import { backend, settle, showPage, signIn } from '@testing/app';
-import { requestsTo } from '@testing/backend';
+import { requestsTo, seededPost } from '@testing/backend';
 
 const FLAT = '/pages/post/illness-case';
 const STRUCTURED = '/pages/post/illness-case-new';
 const ELSEWHERE = '/pages/station/debunk';
 
-const seeded = (id: number) => findPost(backend().world, id);
 const sheetRows = () =>
   screen.getAllByRole('menuitem').map((row) => within(row).getByText(/./).props.children);
 
@@ -71,7 +69,7 @@ describe.each([
     };
     await showCase(path, id);
     expect(requestsTo('/post/detail')).toHaveLength(1);
-    seeded(id).title = '改过的标题';
+    seededPost(id).title = '改过的标题';
     await leaveAndReturn();
     backend().troubles.set('refused', { path: '/post/detail' });
     await leaveAndReturn();
@@ -91,7 +89,7 @@ describe.each([
   });
 
   test('without a disease has a discussion but no orders', async () => {
-    seeded(id).more.post_diseases = [];
+    seededPost(id).more.post_diseases = [];
     await showCase(path, id);
     expect(screen.queryByText('看作者')).toBeNull();
     expect(screen.getByText('评论')).toBeOnTheScreen();
@@ -125,7 +123,7 @@ describe.each([
   });
 
   test('lets its author delete it, and goes back two seconds later', async () => {
-    seeded(id).authorId = accounts.certified.id;
+    seededPost(id).authorId = accounts.certified.id;
     await showCase(ELSEWHERE);
     act(() => open(path, { id }));
     await wait();
@@ -220,7 +218,7 @@ describe('a structured case', () => {
     ['发现甲状腺结节三年', FLAT],
   ])('opens the other case "%s" on %s, and does not list itself', async (words, path) => {
     await showCase(STRUCTURED, postIds.structuredCase);
-    expect(screen.getAllByText(seeded(postIds.structuredCase).title)).toHaveLength(1);
+    expect(screen.getAllByText(seededPost(postIds.structuredCase).title)).toHaveLength(1);
     await press(words);
     expect(currentPage()?.path).toBe(path);
     expect(currentPage()?.query.id).not.toBe(`${postIds.structuredCase}`);

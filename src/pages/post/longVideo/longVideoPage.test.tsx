@@ -7,13 +7,13 @@ import { VideoPlayer } from '@/platform/video';
 import { store } from '@/store';
 import { postIds, topicIds } from '@preview/backend/seed/ids';
 import { videos } from '@preview/backend/seed/media';
-import { findPost, PostType } from '@preview/backend/world/posts';
+import { PostType } from '@preview/backend/world/posts';
 import { backend, showPage, signIn } from '@testing/app';
+import { seededPost } from '@testing/backend';
 import { pass, sentTo, tap } from '@testing/steps';
 
 const FURTHER = '先看病人，再看波形。';
 
-const seeded = (id: number) => findPost(backend().world, id);
 const countOf = (label: string) => screen.queryAllByRole('button', { name: label }).length;
 
 async function openVideo(query: number | string) {
@@ -52,7 +52,7 @@ test.each([
 });
 
 test('an uncertified member likes, collects and unfollows; counts stay whole', async () => {
-  seeded(postIds.courseVideo).otherLikes = 999;
+  seededPost(postIds.courseVideo).otherLikes = 999;
   await openVideo(postIds.courseVideo);
   await tap('点赞');
   expect(screen.getByLabelText('点赞')).toHaveTextContent('1000');
@@ -103,13 +103,13 @@ test.each([
 ] as const)(
   'video %d of type %d is shared as "%s" with the picture "%s"',
   async (id, type, kind, picture) => {
-    seeded(id).type = type;
+    seededPost(id).type = type;
     await openVideo(id);
     await tap('分享');
     expect(hostStandIn.callsOf('wechatShareMiniApp')).toEqual([
       [
         {
-          title: seeded(id).content,
+          title: seededPost(id).content,
           path: `/pages/tabbar/home?type=${kind}&id=${id}`,
           thumbImageUrl: settings.shareThumbnails[picture],
         },
@@ -120,7 +120,7 @@ test.each([
 
 test('an audio post has neither player nor author, reloads the profile and asks for certification', async () => {
   backend().world.comments.clear();
-  seeded(postIds.audio).media = [videos.lesson];
+  seededPost(postIds.audio).media = [videos.lesson];
   await openVideo(postIds.audio);
   expect(screen.queryByLabelText('播放视频')).toBeNull();
   expect(screen.queryByText(/关注/)).toBeNull();
@@ -138,8 +138,8 @@ test.each([
   [videos.upright, 9 / 16],
   [{ ...videos.upright, width: undefined }, 16 / 9],
 ])('the player takes the shape of its video, or else 16:9 (%#)', async (video, aspectRatio) => {
-  seeded(postIds.courseVideo).media = [video];
-  seeded(postIds.knowledgeVideo).media = [];
+  seededPost(postIds.courseVideo).media = [video];
+  seededPost(postIds.knowledgeVideo).media = [];
   await openVideo(postIds.courseVideo);
   expect(screen.UNSAFE_getByType(VideoPlayer).props.style).toEqual({ aspectRatio });
   expect(screen.getByText(FURTHER)).toBeVisible();

@@ -7,9 +7,9 @@ import { notice } from '@/platform/dialogs';
 import { currentPage, open } from '@/platform/navigation';
 import { store } from '@/store';
 import { postIds } from '@preview/backend/seed/ids';
-import { answersTo, findPost } from '@preview/backend/world/posts';
+import { answersTo } from '@preview/backend/world/posts';
 import { backend, settle, showPage, signIn } from '@testing/app';
-import { requestsTo } from '@testing/backend';
+import { requestsTo, seededPost } from '@testing/backend';
 
 import { keepAnswers } from '../question/answers';
 import { shareCard } from './shareCard';
@@ -17,8 +17,7 @@ import { shareCard } from './shareCard';
 const INPUT = '有爱互动，说点好听的～';
 
 const showPost = (postId: number, more = '') => showPage(`/pages/post/index?postId=${postId}${more}`);
-const seeded = (id: number) => findPost(backend().world, id);
-const seededAnswers = () => answersTo(backend().world, seeded(postIds.question));
+const seededAnswers = () => answersTo(backend().world, seededPost(postIds.question));
 const shownId = () => Number(requestsTo('/post/detail').at(-1)?.query.post_id);
 
 async function press(name: string) {
@@ -68,7 +67,7 @@ test('without an answer the page stays empty and the overlay goes', async () => 
 });
 
 test('a like counts at once, past 999, and is taken back when refused', async () => {
-  seeded(postIds.bare).otherLikes = 999;
+  seededPost(postIds.bare).otherLikes = 999;
   await showPost(postIds.bare);
   const like = () => within(screen.getByLabelText('点赞'));
   backend().troubles.set('refused', { path: '/post/like' });
@@ -89,7 +88,7 @@ test('a like keeps the reward that it earns, and a collection says that it succe
 test('an article with the same id does not replace the post', async () => {
   await showPost(postIds.bare);
   act(() => Article.NotifyPostChanged(Article.parseJson({ id: postIds.bare })));
-  expect(screen.getByText(seeded(postIds.bare).content)).toBeVisible();
+  expect(screen.getByText(seededPost(postIds.bare).content)).toBeVisible();
 });
 
 test.each(['写评论', '点赞', '收藏', '赞赏', '写回答'])('%s needs a certified profession', async (name) => {

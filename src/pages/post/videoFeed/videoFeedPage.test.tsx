@@ -11,7 +11,7 @@ import { pictures, videos } from '@preview/backend/seed/media';
 import { clips } from '@preview/backend/seed/texts/videos';
 import { findPost } from '@preview/backend/world/posts';
 import { backend, showPage, signIn } from '@testing/app';
-import { pass, sentTo, tap } from '@testing/steps';
+import { pass, sentTo, swipeTo, tap } from '@testing/steps';
 
 const TAPPED = /^皮内缝合/;
 const [SECOND = '', OWN = '', FOURTH = '', FIFTH = ''] = clips.map(([, caption]) => caption);
@@ -22,12 +22,6 @@ const players = () => screen.queryAllByTestId('video', { includeHiddenElements: 
 
 async function openFeed(postId: number = postIds.shortVideo) {
   await showPage(`/pages/post/video-feed?postId=${postId}`);
-  await pass();
-}
-
-/** The list's first post is in slot 1, and once more in the slot after its last. */
-async function swipeTo(slot: number) {
-  for (const event of ['dragStart', 'move', 'rest']) fireEvent(screen.getByTestId('pager'), event, slot);
   await pass();
 }
 

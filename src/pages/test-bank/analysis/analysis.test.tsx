@@ -13,15 +13,13 @@ import { backend, showPage } from '@testing/app';
 import {
   addressInFront,
   choose,
-  doing,
   optionOf,
   questionIdsOf,
   setUpPractice,
   solvedMarks,
-  swipeTo,
 } from '@testing/practice';
 import { aPost } from '@testing/records';
-import { sentTo, tap, tapAndWait } from '@testing/steps';
+import { happen, sentTo, swipeTo, tap, tapAndWait } from '@testing/steps';
 
 setUpPractice();
 
@@ -58,7 +56,7 @@ describe('the analysis page', () => {
     const testId = questionIdsOf(111)[1];
     await showPage(`${ANALYZE}?chapterId=111&mode=0&testId=${testId}`);
     expect(solvedMarks()).toEqual(['A✓', 'B✗']);
-    await doing(() => open(ANALYZE, { chapterId: 111, mode: 2, testId }));
+    await happen(() => open(ANALYZE, { chapterId: 111, mode: 2, testId }));
     expect(solvedMarks()).toEqual(['A✓']);
   });
 
@@ -94,7 +92,7 @@ test("a question's community list follows its filter, and loads again when a pos
   expect(screen.getByText(/加做右胸导联？/)).toBeVisible();
   await tap('待回答');
   expect(screen.getByText('哎呦，暂无内容哦～')).toBeVisible();
-  await doing(() => postCreated.tell(aPost()));
+  await happen(() => postCreated.tell(aPost()));
   const firstPages = sentTo('/test-bank/question-list').filter(({ page }) => page === '1');
   expect(firstPages.map(({ type }) => type)).toEqual(['1', '2', '2']);
 });
@@ -153,7 +151,7 @@ describe('the single-question mode', () => {
     await choose('A');
     await tap('提交答案');
     await swipeTo(1);
-    await doing(respond);
+    await happen(respond);
     expect(solvedMarks()).toEqual([]);
     await swipeTo(0);
     expect(solvedMarks()).toEqual(['A✗', 'C✓']);

@@ -9,16 +9,8 @@ import { VE } from '@/platform/storage';
 import { store } from '@/store';
 import { chapterIds } from '@preview/backend/seed/ids';
 import { backend, showPage } from '@testing/app';
-import {
-  addressInFront,
-  choose,
-  doing,
-  optionOf,
-  questionIdsOf,
-  setUpPractice,
-  swipeTo,
-} from '@testing/practice';
-import { pass, sentTo, tap, tapAndWait } from '@testing/steps';
+import { addressInFront, choose, optionOf, questionIdsOf, setUpPractice } from '@testing/practice';
+import { happen, pass, sentTo, swipeTo, tap, tapAndWait } from '@testing/steps';
 
 setUpPractice();
 
@@ -110,11 +102,11 @@ describe('the answer card', () => {
   test('belongs to one page, also when a second opens above it', async () => {
     await showPage(CHAPTER);
     await choose('A');
-    await doing(() => open(ANSWER, { chapterId: chapterIds.surgery }));
+    await happen(() => open(ANSWER, { chapterId: chapterIds.surgery }));
     await choose('B');
     expect(storedIds()).toEqual([String(questionIdsOf(chapterIds.surgery)[0])]);
 
-    await doing(back);
+    await happen(back);
     expect([storedIds(), store.getState().testBank.chapter.id]).toEqual([['70001'], '701']);
     await handIn();
     expect(handedIn()).toEqual([[{ test_id: '70001', user_option: 'A' }]]);
@@ -139,10 +131,10 @@ describe('each kind of practice', () => {
   ])('%s asks %s before leaving, and has its own hand-in and report', async (address, question, path, body, report) => {
     shorten(chapterIds.surgery, 1);
     await showPage(address);
-    await doing(pressBackKey);
+    await happen(pressBackKey);
     expect(openDialog.get()).toEqual(question && expect.objectContaining({ content: question }));
     if (question) await tapAndWait('取消');
-    else await doing(() => open(asAddress(address)));
+    else await happen(() => open(asAddress(address)));
 
     await choose('A');
     await (address.includes('isDaily') ? tap('交卷') : handIn());
@@ -171,7 +163,7 @@ describe('a slow hand-in', () => {
     await choose('A');
     const respond = backend().troubles.set('silent', { path: HAND_IN });
     await handIn();
-    return () => doing(respond);
+    return () => happen(respond);
   }
 
   test('is sent once, and takes no answer meanwhile', async () => {
@@ -184,17 +176,17 @@ describe('a slow hand-in', () => {
 
   test('opens its report only when the page is back on top', async () => {
     const respond = await sendSlowly();
-    await doing(() => open('/pages/test-bank/checklist'));
+    await happen(() => open('/pages/test-bank/checklist'));
     await respond();
     expect(currentPage().path).toBe('/pages/test-bank/checklist');
-    await doing(back);
+    await happen(back);
     expect(currentPage().path).toBe('/pages/test-bank/result');
   });
 
   test('leaves the next practice alone once its page has closed', async () => {
     const respond = await sendSlowly();
-    await doing(back);
-    await doing(() => open(ANSWER, { chapterId: chapterIds.surgery }));
+    await happen(back);
+    await happen(() => open(ANSWER, { chapterId: chapterIds.surgery }));
     await choose('B');
     await respond();
     expect([currentPage().path, storedIds().length, store.getState().testBank.answerReport]).toEqual([
@@ -224,7 +216,7 @@ test('a daily test goes on only from an answered question, and is handed in once
   const respond = backend().troubles.set('silent', { path: '/test-bank/chapter-detail' });
   await showPage(`${ANSWER}?chapterId=30&isDaily=1`);
   questionIdsOf(chapterIds.surgery).push(70_001);
-  await doing(respond);
+  await happen(respond);
 
   await tap('下一题');
   expect(notice.get()?.text).toBe('请选择一个答案');
@@ -256,7 +248,7 @@ test('an exam hides its bar only on a question that has not loaded, and tries th
 test('an announced question changes only its star, and a refused collect is taken back', async () => {
   const isCollected = () => !!screen.queryByRole('button', { name: '收藏', selected: true });
   await showPage(CHAPTER);
-  await doing(() =>
+  await happen(() =>
     postChanged.tell(TestItem.parseJson({ id: 70_001, is_collected: 1, test_index_info: { test_index: 9 } })),
   );
   expect(isCollected()).toBe(true);
@@ -283,7 +275,7 @@ test('the swipe tip shows until it is dismissed once', async () => {
   await VE.setStorage('answerTip', undefined);
   await showPage(CHAPTER);
   await tap('我知道啦');
-  await doing(() => open(asAddress(EXAM)));
+  await happen(() => open(asAddress(EXAM)));
   expect(screen.queryByText('左右滑动切换前后题目')).toBeNull();
   expect(await VE.getStorage('answerTip')).toBe('1');
 });

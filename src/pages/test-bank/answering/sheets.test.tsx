@@ -6,8 +6,8 @@ import { notice } from '@/platform/dialogs';
 import { Button } from '@/ui/Button';
 import { Text } from '@/ui/Text';
 import { backend, show } from '@testing/app';
-import { choose, doing, optionOf, setUpPractice } from '@testing/practice';
-import { pass, sentTo, tap, tapAndWait, type } from '@testing/steps';
+import { choose, optionOf, setUpPractice } from '@testing/practice';
+import { happen, pass, sentTo, tap, tapAndWait, type } from '@testing/steps';
 
 import { AnalysisUpload } from '../analysis/AnalysisUpload';
 import { QuestionPager } from '../questions/QuestionPager';
@@ -81,7 +81,7 @@ describe("a member's own analysis", () => {
     await tap('提交');
     await tap('提交');
     expect(notice.get()?.text).toBe('上传中');
-    await doing(respond);
+    await happen(respond);
     expect(sentTo(CREATE)).toMatchObject([{ content: ' 先看导联 ', type: 10, test_id: '70001' }]);
     expect([notice.get()?.text, onClose.mock.calls.length]).toEqual(['解析上传成功，请等待审核', 1]);
   });

@@ -2,10 +2,10 @@ import { act, screen } from '@testing-library/react-native';
 
 import { postChanged } from '@/models/postEvents';
 import { TestItem } from '@/models/TestItem';
-import { List } from '@/platform/List';
 import { currentPage, pageAddress, type QueryValues } from '@/platform/navigation';
 import { bankIds } from '@preview/backend/seed/ids';
 import { backend, showPage, signIn } from '@testing/app';
+import { onlyList, reachEnd } from '@testing/lists';
 import { aPost } from '@testing/records';
 import { pass, sentTo, tap, tapAndWait } from '@testing/steps';
 
@@ -24,19 +24,12 @@ async function showBook(query?: QueryValues<typeof BOOK>) {
   await pass();
 }
 
-const list = () => screen.UNSAFE_getByType(List).props;
-
-async function reachEnd() {
-  act(() => void list().onEndReached());
-  await pass();
-}
-
 describe('the book', () => {
   test('comes page by page until an empty one', async () => {
     await showBook();
     for (let times = 0; times < 4; times++) await reachEnd();
     expect(sentTo(LIST).map(({ page }) => page)).toEqual(['1', '2', '3', '4']);
-    expect(list().data).toHaveLength(25);
+    expect(onlyList().data).toHaveLength(25);
     expect(screen.getByText('暂无数据')).toBeOnTheScreen();
   });
 
@@ -56,13 +49,13 @@ describe('the book', () => {
     await tap(/^错2次\(/);
     await reachEnd();
     expect(sentTo(LIST).at(-1)).toMatchObject({ type: '1', id: '0', page: '2' });
-    expect(list().data).toHaveLength(20);
+    expect(onlyList().data).toHaveLength(20);
   });
 
   test('of the quiz has its own operations and takes its heading from the topic type', async () => {
     await showBook({ gameType: 2 });
     expect(screen.getByText('临床执业医师')).toBeVisible();
-    expect(list().data).toHaveLength(3);
+    expect(onlyList().data).toHaveLength(3);
     await tap('错题次数');
     await tap(/^错1次\(/);
     await tap('错题重做');
@@ -75,7 +68,7 @@ describe('the book', () => {
     for (const left of [3, 2]) {
       await tapAndWait('更多');
       await tapAndWait('删除');
-      expect(list().data).toHaveLength(left);
+      expect(onlyList().data).toHaveLength(left);
     }
   });
 });
@@ -156,12 +149,12 @@ describe('the collection', () => {
 
   test('hears only test questions, and of them only the star', async () => {
     await showCollection();
-    const [first, second] = list().data;
+    const [first, second] = onlyList().data;
     act(() => {
       postChanged.tell(TestItem.parseJson({ id: first.id }));
       postChanged.tell(aPost({ id: second.id, isCollect: false }));
     });
-    expect(list().data.slice(0, 2)).toMatchObject([
+    expect(onlyList().data.slice(0, 2)).toMatchObject([
       { content: first.content, isCollect: false },
       { isCollect: true },
     ]);

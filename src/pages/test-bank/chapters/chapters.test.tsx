@@ -5,8 +5,8 @@ import { currentPage, open } from '@/platform/navigation';
 import { chapterIds } from '@preview/backend/seed/ids';
 import { addChapter } from '@preview/backend/world/tests';
 import { backend, showPage, signIn } from '@testing/app';
-import { addressInFront, doing, setUpPractice } from '@testing/practice';
-import { sentTo, tap, tapAndWait } from '@testing/steps';
+import { addressInFront, setUpPractice } from '@testing/practice';
+import { happen, sentTo, tap, tapAndWait } from '@testing/steps';
 
 setUpPractice();
 
@@ -48,8 +48,8 @@ test('an exam is cleared once, and does not open over another page', async () =>
   await showPage(CHAPTER);
   await tap('开始考试');
   await tap('开始考试');
-  await doing(() => open('/pages/test-bank/checklist'));
-  await doing(respond);
+  await happen(() => open('/pages/test-bank/checklist'));
+  await happen(respond);
   expect([sentTo(CLEAR), currentPage().path]).toEqual([
     [{ chapter_id: '111', mode: [2] }],
     '/pages/test-bank/checklist',
@@ -66,7 +66,7 @@ test.each([
   await tapAndWait('确定重来');
   expect(screen.getByText('不重来')).toBeOnTheScreen();
 
-  await doing(respond);
+  await happen(respond);
   expect(sentTo(CLEAR)).toEqual([{ chapter_id: '111', mode }]);
   expect(notice.get()).toMatchObject({ kind: 'success', text: '清除成功' });
   expect(screen.queryByText('不重来')).toBeNull();

@@ -12,8 +12,8 @@ import { testBankActions } from '@/store/testBank';
 import { bankIds, chapterIds } from '@preview/backend/seed/ids';
 import { seedHandIn } from '@preview/backend/seed/tests';
 import { backend, loadNoPageBut, showPage, signIn } from '@testing/app';
-import { addressInFront, doing, setUpPractice } from '@testing/practice';
-import { pass, sentTo, tap, tapAndWait } from '@testing/steps';
+import { addressInFront, setUpPractice } from '@testing/practice';
+import { happen, pass, sentTo, tap, tapAndWait } from '@testing/steps';
 
 import { bankListType, bankTitle, changeTestBank } from '../banks/bankChoice';
 import { buildShareOptions } from './bankShareOptions';
@@ -64,8 +64,8 @@ describe('the choice of a bank', () => {
   test('of another shape counts as none, and a chooser that failed asks again at the next show', async () => {
     backend().troubles.set('html', { path: '/test-bank/list', once: true });
     await showTab(['1']);
-    await doing(() => open('/pages/test-bank/checklist'));
-    await doing(back);
+    await happen(() => open('/pages/test-bank/checklist'));
+    await happen(back);
     await tap('本科三年级');
 
     expect(await VE.getStorage('testBankData')).toEqual({
@@ -90,8 +90,8 @@ describe('the choice of a bank', () => {
     await showTab();
     expect(chosenId()).toBe('');
     for (let shows = 0; shows < 2; shows++) {
-      await doing(() => open('/pages/test-bank/checklist'));
-      await doing(back);
+      await happen(() => open('/pages/test-bank/checklist'));
+      await happen(back);
     }
     expect([chosenId(), sentTo('/test-bank/index').length]).toEqual([bankIds.licence, 2]);
   });
@@ -99,8 +99,8 @@ describe('the choice of a bank', () => {
   test('is not undone by the late list of the former one', async () => {
     const respond = backend().troubles.set('silent', { path: '/test-bank/index', once: true });
     await showTab();
-    await doing(() => changeTestBank.tell({ topicType: 1102, testType: '11100', isUnitCircle: 'true' }));
-    await doing(respond);
+    await happen(() => changeTestBank.tell({ topicType: 1102, testType: '11100', isUnitCircle: 'true' }));
+    await happen(respond);
     expect(chosenId()).toBe(1102);
   });
 });
@@ -157,7 +157,7 @@ describe('the home by address', () => {
   test('writes to no other stored key, whatever a link gives as the bank type', async () => {
     await VE.setStorage('testBankData', { topicType: 5 });
     await showPage('/pages/test-bank-new/index?testType=testBankData&isChoose=true&topicType=1');
-    await doing(() => switchTab(TAB));
+    await happen(() => switchTab(TAB));
     expect(await VE.getStorage('testBankData')).toEqual({ topicType: 5 });
   });
 
@@ -165,7 +165,7 @@ describe('the home by address', () => {
     await VE.setStorage('11100', 1102);
     await showPage(`${HOME}&isChoose=true`);
     expect(screen.getByText('内科规培题库')).toBeVisible();
-    await doing(() => switchTab(TAB));
+    await happen(() => switchTab(TAB));
     expect(await VE.getStorage('11100')).toBe(1102);
   });
 });
@@ -190,7 +190,7 @@ describe('an entry of the tab', () => {
     await tapAndWait(entry);
     expect(addressInFront()).toBe(address);
 
-    await doing(back);
+    await happen(back);
     await signIn('uncertified');
     await pass();
     await tap(entry);
@@ -202,7 +202,7 @@ describe('an entry of the tab', () => {
     await showTab();
     await tapAndWait('问答');
     backend().troubles.set('refused', { path: '/test-daily/index' });
-    await doing(back);
+    await happen(back);
     await tap('随机出题');
     expect([addressInFront(), sentTo('/test-daily/index').length]).toEqual([TAB, 2]);
   });
