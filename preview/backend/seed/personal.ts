@@ -5,6 +5,8 @@ import { DAY } from '../world/time';
 import { diseases } from './diseases';
 import { circleIds, postIds } from './ids';
 import { pictures } from './media';
+import { colleagueAt } from './members';
+import { answeredQuestions, ownCases, ownQuestions } from './texts/ownWork';
 
 // What the certified account finds in its own lists. All of it is old, and so stands at the end of every other list.
 
@@ -31,6 +33,27 @@ const COVERS = [pictures.notes, pictures.ecg, pictures.desk, pictures.pressure];
 /** The posts that journeys name stay unmarked. */
 const isUnnamed = ({ id }: Post) => !Object.values<number>(postIds).includes(id);
 
+/** Each question stands right before its answer, and so has the id before it. */
+const exchanges = (firstId: number): Partial<Post>[] =>
+  answeredQuestions.flatMap(([title, content], index) => [
+    { type: PostType.question, title, authorId: colleagueAt(index), followedBy: new Set([ME]) },
+    { type: PostType.answer, content, questionId: firstId + 2 * index },
+  ]);
+
+const caseOf = ([title, complaint, finding, diagnosis]: (typeof ownCases)[number], index: number) => ({
+  type: PostType.case,
+  title,
+  circleId: circleIds.cardiology,
+  extend: {
+    patient_gender: index % 2,
+    patient_age: 52 + ((index * 7) % 25),
+    patient_age_unit: 0,
+    chief_complaint: complaint,
+    examination: finding,
+    diagnosis,
+  },
+});
+
 /** Marks some of `posts` as collected and followed, and returns them with the account's own. */
 export function withPersonalPosts(posts: Post[], now: number): Post[] {
   const others = posts.filter(isUnnamed);
@@ -46,7 +69,19 @@ export function withPersonalPosts(posts: Post[], now: number): Post[] {
   const questions = others.filter(isQuestion).slice(-3);
   for (const question of questions) question.followedBy.add(ME);
 
+  const sharedDocument = posts.find(({ id }) => id === postIds.document);
+
   const own: Partial<Post>[] = [
+    ...exchanges(FIRST_ID),
+    ...ownQuestions.map((title) => ({ type: PostType.question, title })),
+    ...ownCases.map(caseOf),
+    {
+      type: PostType.document,
+      content: '轮转急诊前存一份，剂量和疗程都在一张表里。',
+      authorId: colleagueAt(3),
+      more: sharedDocument?.more,
+      collectedBy: new Set([ME]),
+    },
     ...CHECK_INS.map((content, index) => ({
       content,
       title: `第${index + 1}天`,

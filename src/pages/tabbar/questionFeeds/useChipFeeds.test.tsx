@@ -45,8 +45,12 @@ test('a chip loads when it is first chosen, and again only if that failed', asyn
 
 test('an empty later page ends the paging', async () => {
   await run(() => newest.select(2));
-  for (let time = 0; time < 4; time++) await run(() => newest.chips[2]?.feed.loadNext());
-  expect(asked()).toEqual(['1:1', '3:1', '3:2', '3:3']);
+  for (let time = 0; time < 8; time++) await run(() => newest.chips[2]?.feed.loadNext());
+  const filledPages = Math.ceil(postsAt(2).length / 10);
+  expect(asked()).toEqual([
+    '1:1',
+    ...Array.from({ length: filledPages + 1 }, (_, index) => `3:${index + 1}`),
+  ]);
 });
 
 test('a page from before a reload does not join the fresh list', async () => {
