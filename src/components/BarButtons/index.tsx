@@ -1,3 +1,4 @@
+import { color } from '@/base/tokens';
 import { BAR_HEIGHT, BarIcon } from '@/components/NavigationBar';
 import { BackArrow } from '@/images/BackArrow';
 import { back } from '@/platform/navigation';
@@ -13,7 +14,7 @@ export function RightComponent({ searchPress }: { searchPress: () => void }) {
 export function LeftComponent() {
   return (
     <Tap label="返回" onPress={() => back()} style={styles.back}>
-      <BackArrow />
+      <BackArrow tint={color.black} />
     </Tap>
   );
 }

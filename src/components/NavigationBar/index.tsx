@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
-import { color, type ColorName } from '@/base/tokens';
+import { color, type ColorName, space } from '@/base/tokens';
 import { BackArrow } from '@/images/BackArrow';
 import { host, type ShareOptions } from '@/platform/host';
 import { back } from '@/platform/navigation';
@@ -9,12 +9,16 @@ import { phone } from '@/platform/phone';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles, px } from '@/platform/size';
 import { textShadow } from '@/platform/textShadow';
+import { Button } from '@/ui/Button';
 import { Icon, type IconName } from '@/ui/Icon';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
 
 /** The height of the bar below the status bar, and the width of each of its buttons. */
 export const BAR_HEIGHT = 45;
+
+/** The bar with the status bar above it, in the phone's own units: the room to leave under a floating bar. */
+export const useBarHeight = () => useSafeArea().top + px(BAR_HEIGHT);
 
 interface NavigationBarProps {
   title?: string;
@@ -130,6 +134,11 @@ export function BarIcon({ label, icon, color: tint = 'black', onPress }: BarIcon
   );
 }
 
+/** The quiet button for a page's `customRightComponent`. */
+export function BarPill(props: { title: string; icon?: IconName; onPress: () => void }) {
+  return <Button {...props} kind="quiet" size={26} style={styles.pill} />;
+}
+
 const button = { width: BAR_HEIGHT, height: BAR_HEIGHT, justifyContent: 'center' } as const;
 const permeable = { pointerEvents: 'box-none' } as const;
 
@@ -150,4 +159,5 @@ const styles = createStyles({
     justifyContent: 'flex-end',
   },
   icon: { ...button, alignItems: 'center' },
+  pill: { marginRight: space.gutter },
 });

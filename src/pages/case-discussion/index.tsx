@@ -1,11 +1,8 @@
-import { space } from '@/base/tokens';
-import { NavigationBar } from '@/components/NavigationBar';
+import { BarPill, NavigationBar } from '@/components/NavigationBar';
 import { type Department, hasId, readDepartments } from '@/models/Department';
 import { defineEvent, useEvent } from '@/platform/events';
 import { open, useQuery } from '@/platform/navigation';
-import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
-import { Button } from '@/ui/Button';
 import { useBriefRefreshing } from '@/ui/CollapsibleTabs';
 import { FirstLoading } from '@/ui/Spinner';
 import { useLoaded } from '@/utils/loading/useLoaded';
@@ -32,9 +29,7 @@ export default function CaseDiscussionPage() {
     <>
       <NavigationBar
         title="病例交流"
-        customRightComponent={
-          <Button title="选科室" kind="quiet" size={26} onPress={openEditor} style={styles.choose} />
-        }
+        customRightComponent={<BarPill title="选科室" onPress={openEditor} />}
       />
       {isLoading && <FirstLoading />}
       {departments && <DiscussionTabs departments={departments} />}
@@ -76,7 +71,3 @@ function DiscussionTabs({ departments }: { departments: readonly Department[] })
     />
   );
 }
-
-const styles = createStyles({
-  choose: { marginRight: space.gutter },
-});

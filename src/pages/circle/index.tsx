@@ -4,13 +4,11 @@ import { Animated } from 'react-native';
 import { fields } from '@/base/fields';
 import { settings } from '@/base/settings';
 import { useCardGuide } from '@/components/CardGuide/useCardGuide';
-import { BAR_HEIGHT } from '@/components/NavigationBar';
+import { useBarHeight } from '@/components/NavigationBar';
 import { Post } from '@/models/Post';
 import { usePostEvents } from '@/models/postEvents';
 import { useShowOrReturn } from '@/platform/foreground';
 import { open, usePage, useQuery } from '@/platform/navigation';
-import { useSafeArea } from '@/platform/safeArea';
-import { px } from '@/platform/size';
 import { Api } from '@/services/api';
 import { store } from '@/store';
 import { createActions } from '@/store/create';
@@ -53,7 +51,7 @@ export default function CircleHomePage() {
   const [scrolled] = useState(() => new Animated.Value(0));
   const { isFarDown, onScrollRest, forgetFarDown } = useFarDown();
   const [refreshing, showRefreshing] = useBriefRefreshing();
-  const { top } = useSafeArea();
+  const barHeight = useBarHeight();
 
   useShowOrReturn(() => store.dispatch(createActions.setTopics([])));
   usePostEvents(Post, { created: () => showList(0, Sort.newest) });
@@ -110,7 +108,7 @@ export default function CircleHomePage() {
             onRanking={openProfile}
           />
         }
-        pinnedHeight={top + px(BAR_HEIGHT)}
+        pinnedHeight={barHeight}
         scrolled={scrolled}
         renderBar={(position) =>
           tabs.length > 0 && (

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 
 import { color, radius, space } from '@/base/tokens';
-import { NavigationBar } from '@/components/NavigationBar';
+import { BarPill, NavigationBar } from '@/components/NavigationBar';
 import { EmptyView } from '@/components/PagedList';
 import { CircleListType } from '@/models/CircleStation';
 import { type Department, readDepartments } from '@/models/Department';
@@ -10,7 +10,6 @@ import { open, PageScroll, useOpen, usePage } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { VE } from '@/platform/storage';
 import { Api } from '@/services/api';
-import { Button } from '@/ui/Button';
 import { Icon } from '@/ui/Icon';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
@@ -39,9 +38,7 @@ export default function ClinicAnswerPage() {
     <>
       <NavigationBar
         title={TITLE}
-        customRightComponent={
-          <Button title="选择科室" kind="quiet" size={26} onPress={openChooser} style={styles.choose} />
-        }
+        customRightComponent={<BarPill title="选择科室" onPress={openChooser} />}
       />
       <PageScroll>
         <View style={styles.grid}>
@@ -68,7 +65,6 @@ function ClinicCircleTile({ department: { id, title } }: { department: Departmen
 }
 
 const styles = createStyles({
-  choose: { marginRight: space.gutter },
   grid: {
     flexDirection: 'row',
     flexWrap: 'wrap',

@@ -11,6 +11,7 @@ import { phone } from '@/platform/phone';
 import { createStyles } from '@/platform/size';
 import { useLoadingOverlay } from '@/platform/useLoadingOverlay';
 import { Api } from '@/services/api';
+import { BarStar, BarTool } from '@/ui/BottomBar/BarTool';
 import { Hairline } from '@/ui/Divider';
 import { askStorageAccess } from '@/utils/media/photoAccess';
 import { toggleAtOnce } from '@/utils/posts/toggleAtOnce';
@@ -26,7 +27,7 @@ import { usePurchase } from './document/usePurchase';
 import { useShareUnlock } from './document/useShareUnlock';
 import { ProgressWindow } from './files/progress';
 import { documentCollect } from './parts/collectToggle';
-import { BarItem, CollectItem, DocumentBar, DownloadButton } from './parts/DocumentBar';
+import { DocumentBar, DownloadButton } from './parts/DocumentBar';
 import { useDatum } from './parts/useDatum';
 
 export default function DocumentPage() {
@@ -96,18 +97,18 @@ export default function DocumentPage() {
         ) : (
           <DocumentBar isDownloaded={!!file.copy}>
             {!isPrivate && (
-              <CollectItem
+              <BarStar
                 isCollected={datum.isCollected}
                 onPress={() => checkCertified() && toggleAtOnce(datum, documentCollect)}
               />
             )}
-            <BarItem title="发送" icon="envelope-simple" onPress={() => checkCertified() && openMailForm()} />
+            <BarTool title="发送" icon="envelope-simple" onPress={() => checkCertified() && openMailForm()} />
             {!file.copy && <DownloadButton price={isPayable ? datum.price : undefined} onPress={download} />}
             {file.copy && phone.isAndroid && (
-              <BarItem title="打开文档" icon="folder-open" onPress={file.openCopy} />
+              <BarTool title="打开文档" icon="folder-open" onPress={file.openCopy} />
             )}
             {file.copy && phone.isIos && (
-              <BarItem title="浏览器打开" icon="compass" onPress={file.openInBrowser} />
+              <BarTool title="浏览器打开" icon="compass" onPress={file.openInBrowser} />
             )}
           </DocumentBar>
         )}

@@ -8,11 +8,11 @@ import { Course, CourseChapter } from '@/models/Course';
 import { withLoading } from '@/platform/dialogs';
 import { open, useQuery } from '@/platform/navigation';
 import { Api } from '@/services/api';
+import { WidePicture } from '@/ui/Picture/proportioned';
 import { useLoaded } from '@/utils/loading/useLoaded';
 import { useRows } from '@/utils/loading/useRows';
 
 import { CourseInfo, Title } from './intro/CourseHeader';
-import { IntroPicture } from './intro/IntroPicture';
 import { ToolsBar } from './intro/ToolsBar';
 import { usePurchase } from './intro/usePurchase';
 import { ChapterItem, openChapter } from './lists/ChapterItem';
@@ -52,7 +52,16 @@ function Introduction({ course, chapters }: { course: Course; chapters: readonly
         <CourseInfo data={course} />
         <TabStrip scroll titles={TABS} current={tab} onChange={setTab} />
         {tab === 0
-          ? introduction.map((picture, place) => <IntroPicture key={place} picture={picture} />)
+          ? introduction.map((picture, place) => (
+              <WidePicture
+                key={place}
+                src={picture.url}
+                size={picture}
+                usualRatio={4 / 3}
+                fit="contain"
+                label="课程介绍图"
+              />
+            ))
           : chapters.map((chapter) => (
               <ChapterItem
                 key={chapter.id}

@@ -3,7 +3,7 @@ import { ScrollView, View } from 'react-native';
 
 import { color, radius, space } from '@/base/tokens';
 import { useInviteSheet } from '@/components/InvitePoster/useInviteSheet';
-import { BAR_HEIGHT, NavigationBar } from '@/components/NavigationBar';
+import { NavigationBar, useBarHeight } from '@/components/NavigationBar';
 import { User } from '@/models/User';
 import { useOpen } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
@@ -18,6 +18,7 @@ import { InvitedUserRow } from './invited/InvitedUserRow';
 
 export default function MyInvitePage() {
   const safeArea = useSafeArea();
+  const barHeight = useBarHeight();
   const [openUrl, setOpenUrl] = useState('');
   const [invited, setInvited] = useState<readonly User[]>([]);
   const [invite, inviteSheet] = useInviteSheet({
@@ -36,7 +37,7 @@ export default function MyInvitePage() {
     setInvited((users) => users.map((user) => (user.id === id ? user.with({ isFollow: true }) : user)));
 
   return (
-    <View style={[styles.page, { paddingTop: safeArea.top + px(BAR_HEIGHT) }]}>
+    <View style={[styles.page, { paddingTop: barHeight }]}>
       <View style={[styles.top, { height: safeArea.top + px(190) }]} />
       <NavigationBar title="我的邀请" titleColor={color.white} barStyle="transparent" />
       <ScrollView

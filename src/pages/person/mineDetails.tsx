@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Animated, View } from 'react-native';
 
 import { color } from '@/base/tokens';
+import { useBarHeight } from '@/components/NavigationBar';
 import { useQrCard } from '@/components/QrCard/useQrCard';
 import { TitledTabs } from '@/components/TabStrip/TitledTabs';
 import { User, userListUpdated } from '@/models/User';
@@ -13,7 +14,7 @@ import { Api } from '@/services/api';
 import { useBriefRefreshing } from '@/ui/CollapsibleTabs';
 import { qrLink } from '@/utils/links/handleUrl';
 
-import { MemberBar, useBarHeight } from './home/MemberBar';
+import { MemberBar } from './home/MemberBar';
 import { MemberHeader, pictureOf } from './home/MemberHeader';
 import { ALL_POSTS_TAB, MEMBER_TABS, MemberPosts } from './home/MemberPosts';
 import { useMember } from './home/useMember';

@@ -4,12 +4,11 @@ import { View } from 'react-native';
 import { fields } from '@/base/fields';
 import { settings } from '@/base/settings';
 import { color, radius, space } from '@/base/tokens';
-import { BAR_HEIGHT, NavigationBar } from '@/components/NavigationBar';
+import { NavigationBar, useBarHeight } from '@/components/NavigationBar';
 import { RedPacketModal } from '@/components/RedPacketModal';
 import { toast } from '@/platform/dialogs';
 import { PageScroll } from '@/platform/navigation';
-import { useSafeArea } from '@/platform/safeArea';
-import { createStyles, px } from '@/platform/size';
+import { createStyles } from '@/platform/size';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
 import { fieldsOf, succeeded } from '@/services/response';
@@ -40,7 +39,7 @@ export default function SignInPage() {
     everyShow: true,
   });
   const [reward, setReward] = useState<string>();
-  const { top } = useSafeArea();
+  const barHeight = useBarHeight();
 
   const [signIn] = useSubmitOnce(async () => {
     if (!state.isOpen) return toast('请6点之后再来进行今天的打卡哦~');
@@ -60,7 +59,7 @@ export default function SignInPage() {
   return (
     <>
       <PageScroll>
-        <ColouredTop style={[styles.top, { paddingTop: top + px(BAR_HEIGHT) }]}>
+        <ColouredTop style={[styles.top, { paddingTop: barHeight }]}>
           <View style={styles.card}>
             <Text variant="title" style={styles.centred}>
               已连续签到<Text color="redText" style={styles.days}>{` ${state.days} `}</Text>天

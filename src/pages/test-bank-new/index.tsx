@@ -1,4 +1,4 @@
-import { NavigationBar } from '@/components/NavigationBar';
+import { BarPill, NavigationBar } from '@/components/NavigationBar';
 import { TitledTabs } from '@/components/TabStrip/TitledTabs';
 import { TestBank } from '@/models/TestBank';
 import type { TestChapter } from '@/models/TestChapter';
@@ -10,7 +10,6 @@ import { bankListType, bankTitle, BankType, scopeOf } from '../test-bank/banks/b
 import { DirectoryList, TabDirectoryList } from '../test-bank/banks/DirectoryList';
 import { openDirectory } from '../test-bank/banks/MainListItem';
 import { readHomeItem } from '../test-bank/home/entries';
-import { BarPill } from '../test-bank/questions/BarPill';
 import { HomeHeader } from './home/HomeHeader';
 import { useRememberedBank } from './home/useRememberedBank';
 

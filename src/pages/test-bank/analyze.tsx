@@ -1,9 +1,8 @@
-import { NavigationBar } from '@/components/NavigationBar';
+import { BarPill, NavigationBar } from '@/components/NavigationBar';
 import { replace, useQuery } from '@/platform/navigation';
 
 import { SolvedQuestion } from './analysis/SolvedQuestion';
 import { useAnalysisList } from './analysis/useAnalysisList';
-import { BarPill } from './questions/BarPill';
 import { QuestionPager } from './questions/QuestionPager';
 import { SwipeTipOverlay } from './questions/SwipeTipOverlay';
 import { SolvedBar } from './questions/tools';

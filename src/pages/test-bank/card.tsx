@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 
-import { NavigationBar } from '@/components/NavigationBar';
+import { BarPill, NavigationBar } from '@/components/NavigationBar';
 import { isWrong, readStatusCell, type TestCell } from '@/models/TestCell';
 import { withLoading } from '@/platform/dialogs';
 import { replace, usePage, useQuery } from '@/platform/navigation';
@@ -16,7 +16,6 @@ import { Icon } from '@/ui/Icon';
 import { Text } from '@/ui/Text';
 import { useLoaded } from '@/utils/loading/useLoaded';
 
-import { BarPill } from './questions/BarPill';
 import { ChapterGrid } from './records/ChapterGrid';
 
 const TIPS = '点击任意题目自动进入解析模式，如答题请点底部按钮开始答';

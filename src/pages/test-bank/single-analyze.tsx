@@ -1,14 +1,13 @@
 import { View } from 'react-native';
 
 import { settings } from '@/base/settings';
-import { NavigationBar } from '@/components/NavigationBar';
+import { BarPill, NavigationBar } from '@/components/NavigationBar';
 import { TestItem } from '@/models/TestItem';
 import { back, replace, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { useAppSelector } from '@/store';
 
 import { SolvedQuestion } from './analysis/SolvedQuestion';
-import { BarPill } from './questions/BarPill';
 import { SolvedBar } from './questions/tools';
 import { useQuestions } from './questions/useQuestions';
 

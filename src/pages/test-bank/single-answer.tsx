@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { NavigationBar } from '@/components/NavigationBar';
+import { BarPill, NavigationBar } from '@/components/NavigationBar';
 import type { TestItem } from '@/models/TestItem';
 import { confirm, toast, withLoading } from '@/platform/dialogs';
 import { noteFrontChange } from '@/platform/doubleTap/rule';
@@ -12,7 +12,6 @@ import { store } from '@/store';
 
 import { SolvedQuestion } from './analysis/SolvedQuestion';
 import { UnjudgedQuestion } from './answering/UnjudgedQuestion';
-import { BarPill } from './questions/BarPill';
 import { QuestionPager } from './questions/QuestionPager';
 import { SolvedBar } from './questions/tools';
 import { useQuestions } from './questions/useQuestions';

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 
 import { color, radius, space } from '@/base/tokens';
-import { BAR_HEIGHT, NavigationBar } from '@/components/NavigationBar';
+import { NavigationBar, useBarHeight } from '@/components/NavigationBar';
 import { usePagedListLoader } from '@/components/PagedList';
 import { PageScroll, useQuery, useReachBottom, useShow } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
@@ -34,7 +34,8 @@ const LICENCE_RULES = [
 
 export default function WinnersPage() {
   const type = useQuery<'/pages/test-game/winner'>().themeType || '1';
-  const { top, bottom } = useSafeArea();
+  const barHeight = useBarHeight();
+  const { bottom } = useSafeArea();
   const { value: own } = useLoaded(() => Api.rimUser({ type }), readOwnAwards, { everyShow: true });
   const awards = usePagedListLoader({
     requestMethod: Api.rimRank,
@@ -48,7 +49,7 @@ export default function WinnersPage() {
   useReachBottom(() => awards.getData('more'));
 
   return (
-    <ColouredTop style={[styles.page, { paddingTop: top + px(BAR_HEIGHT) }]}>
+    <ColouredTop style={[styles.page, { paddingTop: barHeight }]}>
       <NavigationBar title="获奖名单" titleColor={color.white} barStyle="transparent" />
       <PageScroll contentContainerStyle={[styles.content, { paddingBottom: bottom + px(24) }]}>
         {own && (

@@ -2,9 +2,8 @@ import type { ComponentProps } from 'react';
 import { Animated, View } from 'react-native';
 
 import { color, radius } from '@/base/tokens';
+import { LeftComponent } from '@/components/BarButtons';
 import { BAR_HEIGHT, BarIcon } from '@/components/NavigationBar';
-import { BackArrow } from '@/images/BackArrow';
-import { back } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
 import { Tap } from '@/ui/Tap';
@@ -24,9 +23,7 @@ export function CircleNavHeader({ onQrcode, onShare, onManage, actionsStyle }: C
   const { top } = useSafeArea();
   return (
     <View style={[styles.row, { marginTop: top }]}>
-      <Tap label="返回" onPress={() => back()} style={styles.back}>
-        <BackArrow tint={color.black} />
-      </Tap>
+      <LeftComponent />
       <Animated.View style={[styles.actions, actionsStyle]}>
         {onManage && (
           <Tap onPress={() => onManage()} hitSlop={{ top: 13, bottom: 13 }} style={styles.manage}>
@@ -44,7 +41,7 @@ export function CircleNavHeader({ onQrcode, onShare, onManage, actionsStyle }: C
 
 const styles = createStyles({
   row: { height: BAR_HEIGHT, flexDirection: 'row', justifyContent: 'space-between' },
-  back: { width: BAR_HEIGHT, justifyContent: 'center', paddingLeft: 16 },
+
   actions: { flexDirection: 'row', alignItems: 'center' },
   manage: {
     height: 18,

@@ -2,12 +2,11 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { color, radius } from '@/base/tokens';
-import { BAR_HEIGHT, NavigationBar } from '@/components/NavigationBar';
+import { NavigationBar, useBarHeight } from '@/components/NavigationBar';
 import { BackArrow } from '@/images/BackArrow';
 import type { NewestMembers } from '@/models/NewestMembers';
 import { PlatformImage } from '@/platform/Image';
-import { useSafeArea } from '@/platform/safeArea';
-import { createStyles, px } from '@/platform/size';
+import { createStyles } from '@/platform/size';
 import { Faces } from '@/ui/Faces';
 import { Text } from '@/ui/Text';
 
@@ -29,8 +28,7 @@ export function HeaderGround({ picture, style, children }: HeaderGroundProps) {
 
 /** Keeps a header's content clear of the bar that floats over it. */
 export function BarRoom() {
-  const { top } = useSafeArea();
-  return <View style={{ height: top + px(BAR_HEIGHT) }} />;
+  return <View style={{ height: useBarHeight() }} />;
 }
 
 /** A bar with only its white back arrow, on a dark disc, since the white list scrolls under it too. */

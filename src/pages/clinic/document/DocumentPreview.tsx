@@ -1,16 +1,15 @@
-import { useId, useState } from 'react';
+import { useId } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
 
 import { color } from '@/base/tokens';
 import { isWebAddress } from '@/base/webAddress';
 import type { Datum } from '@/models/Datum';
-import type { Media } from '@/models/Media';
 import { phone } from '@/platform/phone';
 import { createStyles } from '@/platform/size';
 import { DocumentView } from '@/ui/DocumentView';
 import { Icon } from '@/ui/Icon';
-import { Picture } from '@/ui/Picture';
+import { WidePicture } from '@/ui/Picture/proportioned';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
 import type { LocalCopy } from '@/utils/documents/downloadLists';
@@ -39,7 +38,14 @@ export function DocumentPreview({ datum, copy, hasAddress, onOpen, onPageFailed 
     <View style={styles.preview}>
       <ScrollView contentContainerStyle={styles.pages}>
         {datum.previewImages.map((page, index) => (
-          <PreviewPage key={index} page={page} onError={phone.isAndroid ? onPageFailed : undefined} />
+          <WidePicture
+            key={index}
+            src={page.url}
+            size={page}
+            usualRatio={A4}
+            label="预览页"
+            onError={phone.isAndroid ? onPageFailed : undefined}
+          />
         ))}
       </ScrollView>
       <View style={styles.foot}>
@@ -58,20 +64,6 @@ export function DocumentPreview({ datum, copy, hasAddress, onOpen, onPageFailed 
         )}
       </View>
     </View>
-  );
-}
-
-function PreviewPage({ page, onError }: { page: Media; onError?: () => void }) {
-  const [ownSize, setOwnSize] = useState({ width: 0, height: 0 });
-  const { width, height } = page.width && page.height ? page : ownSize;
-  return (
-    <Picture
-      src={page.url}
-      label="预览页"
-      onLoad={setOwnSize}
-      onError={onError}
-      style={{ width: '100%', aspectRatio: width / height || A4 }}
-    />
   );
 }
 

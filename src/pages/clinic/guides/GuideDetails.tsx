@@ -7,6 +7,7 @@ import type { Datum } from '@/models/Datum';
 import { pageAddress } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import type { Api } from '@/services/api';
+import { BarStar, BarTool } from '@/ui/BottomBar/BarTool';
 import { DashedLine } from '@/ui/Divider';
 import { Text } from '@/ui/Text';
 import type { DownloadList } from '@/utils/documents/downloadLists';
@@ -15,7 +16,7 @@ import { type Toggle, toggleAtOnce } from '@/utils/posts/toggleAtOnce';
 
 import { ProgressWindow } from '../files/progress';
 import { useDownload } from '../files/useDownload';
-import { BarItem, CollectItem, DocumentBar, DownloadButton } from '../parts/DocumentBar';
+import { DocumentBar, DownloadButton } from '../parts/DocumentBar';
 import { type DatumKind, useDatum } from '../parts/useDatum';
 import { type MailOperation, SendTargets } from './SendTargets';
 
@@ -58,10 +59,10 @@ export function GuideDetails({ kind, id }: { kind: GuideKind; id: string }) {
         <Text variant="reading">{guide.subject}</Text>
       </ScrollView>
       <DocumentBar isDownloaded={!!file.copy}>
-        <CollectItem isCollected={guide.isCollected} onPress={() => toggleAtOnce(guide, kind.collect)} />
-        <BarItem title="发送" icon="paper-plane-tilt" onPress={() => setSending(true)} />
+        <BarStar isCollected={guide.isCollected} onPress={() => toggleAtOnce(guide, kind.collect)} />
+        <BarTool title="发送" icon="paper-plane-tilt" onPress={() => setSending(true)} />
         {file.copy ? (
-          <BarItem title="打开文档" icon="folder-open" onPress={file.openCopy} />
+          <BarTool title="打开文档" icon="folder-open" onPress={file.openCopy} />
         ) : (
           <DownloadButton onPress={() => file.download(guide, async () => guide.downloadUrl)} />
         )}

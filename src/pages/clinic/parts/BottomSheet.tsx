@@ -1,18 +1,14 @@
-import { Fragment, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
 import { radius } from '@/base/tokens';
 import { createStyles } from '@/platform/size';
-import { Hairline } from '@/ui/Divider';
 import { Sheet } from '@/ui/Sheet';
+import { SheetRow, type SheetRowProps } from '@/ui/Sheet/SheetRow';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
 
-interface SheetOption {
-  title: string;
-  onPress: () => void;
-  /** A line under a row. */
-  showLine?: boolean;
+interface SheetOption extends SheetRowProps {
   /** The picture of a tile. */
   source?: ReactNode;
 }
@@ -31,15 +27,7 @@ export function BottomSheet({ visible, onClose, options, type = 'list', title }:
   if (!visible) return null;
   return (
     <Sheet fades closeIcon shade={0.38} title={title} onClose={onClose} style={styles.sheet}>
-      {type === 'list' &&
-        options.map((option) => (
-          <Fragment key={option.title}>
-            <Tap feedback="ground" onPress={option.onPress} style={styles.row}>
-              <Text variant="reading">{option.title}</Text>
-            </Tap>
-            {option.showLine && <Hairline />}
-          </Fragment>
-        ))}
+      {type === 'list' && options.map((option) => <SheetRow key={option.title} {...option} />)}
       <View style={[styles.tiles, !!title && styles.underTitle]}>
         {type === 'imgText' &&
           options.map((option) => (
@@ -55,7 +43,7 @@ export function BottomSheet({ visible, onClose, options, type = 'list', title }:
 
 const styles = createStyles({
   sheet: { borderTopLeftRadius: radius.card, borderTopRightRadius: radius.card },
-  row: { height: 75, alignItems: 'center', justifyContent: 'center' },
+
   tiles: {
     flexDirection: 'row',
     flexWrap: 'wrap',

@@ -1,12 +1,8 @@
 import type { ReactNode } from 'react';
 
-import type { ColorName } from '@/base/tokens';
 import { createStyles } from '@/platform/size';
 import { BottomBar } from '@/ui/BottomBar';
 import { Button } from '@/ui/Button';
-import { Icon, type IconName } from '@/ui/Icon';
-import { Tap } from '@/ui/Tap';
-import { Text } from '@/ui/Text';
 
 interface DocumentBarProps {
   /** Spreads the items evenly, as they stand without the download button. */
@@ -14,33 +10,9 @@ interface DocumentBarProps {
   children: ReactNode;
 }
 
-/** The foot of a document, a guideline or a pathway: `BarItem`s, and the `DownloadButton` until it has done its work. */
+/** The foot of a document, a guideline or a pathway: `BarTool`s, and the `DownloadButton` until it has done its work. */
 export function DocumentBar({ isDownloaded, children }: DocumentBarProps) {
   return <BottomBar style={[styles.bar, isDownloaded && styles.spread]}>{children}</BottomBar>;
-}
-
-interface BarItemProps {
-  title: string;
-  icon: IconName;
-  tint?: ColorName;
-  isSelected?: boolean;
-  onPress: () => void;
-}
-
-export function BarItem({ title, icon, tint = 'ink2', isSelected, onPress }: BarItemProps) {
-  return (
-    <Tap aria-selected={isSelected} hitSlop={6} onPress={() => onPress()} style={styles.item}>
-      <Icon name={icon} color={tint} />
-      <Text variant="micro" color="ink2">
-        {title}
-      </Text>
-    </Tap>
-  );
-}
-
-export function CollectItem({ isCollected, onPress }: { isCollected: boolean; onPress: () => void }) {
-  const look = isCollected ? ({ icon: 'star-fill', tint: 'star' } as const) : ({ icon: 'star' } as const);
-  return <BarItem {...look} title="收藏" isSelected={isCollected} onPress={onPress} />;
 }
 
 /** With a `price` while that is still to be paid. */
@@ -59,6 +31,6 @@ export function DownloadButton({ price, onPress }: { price?: number; onPress: ()
 const styles = createStyles({
   bar: { minHeight: 60 },
   spread: { justifyContent: 'space-around' },
-  item: { minWidth: 36, alignItems: 'center', gap: 1 },
+
   button: { flex: 1, marginLeft: 4 },
 });

@@ -2,15 +2,11 @@ import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 
 import { color } from '@/base/tokens';
-import { BAR_HEIGHT, BarIcon, NavigationBar } from '@/components/NavigationBar';
-import { useSafeArea } from '@/platform/safeArea';
-import { px } from '@/platform/size';
+import { BarIcon, NavigationBar, useBarHeight } from '@/components/NavigationBar';
 import { LightStatusBar } from '@/ui/ColouredTop';
 
 /** The scroll offset at which the bar has turned white. */
 const WHITE_AT = 200;
-
-export const useBarHeight = () => useSafeArea().top + px(BAR_HEIGHT);
 
 interface MemberBarProps {
   title: string;

@@ -4,6 +4,7 @@ import { jpegAddress } from '@/base/imageAddress';
 import { settings } from '@/base/settings';
 import { color, radius, space } from '@/base/tokens';
 import { ImagePreview } from '@/components/ImagePreview';
+import { useBarHeight } from '@/components/NavigationBar';
 import { Seal } from '@/images/Seal';
 import type { ProfessionInfo } from '@/models/ProfessionInfo';
 import type { User } from '@/models/User';
@@ -17,7 +18,6 @@ import { Text } from '@/ui/Text';
 
 import { GenderIcon } from '../marks/GenderIcon';
 import { STAR_MARK } from '../marks/useMarks';
-import { useBarHeight } from './MemberBar';
 import { EditButton, VisitorButtons } from './MemberButtons';
 
 interface MemberHeaderProps {

@@ -1,11 +1,8 @@
-import { color, space } from '@/base/tokens';
-import { createStyles } from '@/platform/size';
 import { Sheet } from '@/ui/Sheet';
-import { Tap } from '@/ui/Tap';
-import { Text } from '@/ui/Text';
+import { SheetRow, type SheetRowProps } from '@/ui/Sheet/SheetRow';
 
 interface OptionSheetProps {
-  options: { title: string; onPress: () => void; showLine: boolean }[];
+  options: readonly SheetRowProps[];
   onClose: () => void;
 }
 
@@ -15,26 +12,19 @@ export function OptionSheet({ options, onClose }: OptionSheetProps) {
     <Sheet fades closeIcon onClose={onClose}>
       {(leave) =>
         options.map(({ title, onPress, showLine }) => (
-          <Tap
+          <SheetRow
             key={title}
-            feedback="ground"
-            style={[styles.row, showLine && styles.line]}
+            title={title}
+            showLine={showLine}
             onPress={() =>
               leave(() => {
                 onClose();
                 onPress();
               })
             }
-          >
-            <Text variant="reading">{title}</Text>
-          </Tap>
+          />
         ))
       }
     </Sheet>
   );
 }
-
-const styles = createStyles({
-  row: { height: 75, alignItems: 'center', justifyContent: 'center' },
-  line: { borderBottomWidth: space.hair, borderBottomColor: color.line },
-});

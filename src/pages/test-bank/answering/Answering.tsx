@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
 import { color, radius } from '@/base/tokens';
-import { NavigationBar } from '@/components/NavigationBar';
+import { BarPill, NavigationBar } from '@/components/NavigationBar';
 import type { TestItem } from '@/models/TestItem';
 import { confirm } from '@/platform/dialogs';
 import { back, useBackKey } from '@/platform/navigation';
@@ -12,7 +12,6 @@ import { Icon } from '@/ui/Icon';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
 
-import { BarPill } from '../questions/BarPill';
 import { QuestionPager } from '../questions/QuestionPager';
 import { SwipeTipOverlay } from '../questions/SwipeTipOverlay';
 import type { Turner } from '../questions/useTurner';

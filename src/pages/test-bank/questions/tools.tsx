@@ -1,16 +1,13 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import type { ColorName } from '@/base/tokens';
 import MoreShareButsModel from '@/components/MoreShareButsModel';
 import type { TestItem } from '@/models/TestItem';
 import { createStyles } from '@/platform/size';
 import { BottomBar } from '@/ui/BottomBar';
+import { BarStar, BarTool } from '@/ui/BottomBar/BarTool';
 import { Button } from '@/ui/Button';
-import { Icon, type IconName } from '@/ui/Icon';
 import { Sheet } from '@/ui/Sheet';
-import { Tap } from '@/ui/Tap';
-import { Text } from '@/ui/Text';
 import { togglePostCollect } from '@/utils/posts/postActions';
 
 import { AnalyzeView } from '../analysis/AnalyzeView';
@@ -20,30 +17,11 @@ import { useAsk } from './useAsk';
 
 // The buttons in the bar under a question. Each brings the sheet that it opens.
 
-interface ToolProps {
-  title: string;
-  icon: IconName;
-  tint?: ColorName;
-  isOn?: boolean;
-  onPress: () => unknown;
-}
-
-function Tool({ title, icon, tint = 'ink2', isOn, onPress }: ToolProps) {
-  return (
-    <Tap aria-selected={isOn} onPress={() => onPress()} style={styles.tool}>
-      <Icon name={icon} color={tint} />
-      <Text variant="micro" color="ink2" style={styles.title}>
-        {title}
-      </Text>
-    </Tap>
-  );
-}
-
 export function AnalysisTool({ question }: { question: TestItem }) {
   const [isShown, setShown] = useState(false);
   return (
     <>
-      <Tool title="解析" icon="lightbulb" onPress={() => setShown(true)} />
+      <BarTool title="解析" icon="lightbulb" onPress={() => setShown(true)} style={styles.tool} />
       {isShown && (
         <Sheet closeIcon shadeCloses={false} onClose={() => setShown(false)}>
           <View style={styles.analysis}>
@@ -60,14 +38,11 @@ export function AnalysisTool({ question }: { question: TestItem }) {
 }
 
 export function CollectTool({ question }: { question: TestItem | undefined }) {
-  const isOn = !!question?.isCollect;
   return (
-    <Tool
-      title="收藏"
-      icon={isOn ? 'star-fill' : 'star'}
-      tint={isOn ? 'star' : undefined}
-      isOn={isOn}
+    <BarStar
+      isCollected={!!question?.isCollect}
       onPress={() => question && togglePostCollect(question, { toasts: true })}
+      style={styles.tool}
     />
   );
 }
@@ -76,7 +51,7 @@ export function AskTool({ question, chapterId }: { question: TestItem; chapterId
   const [ask, sheet] = useAsk(chapterId);
   return (
     <>
-      <Tool title="提问" icon="question" onPress={() => ask(question)} />
+      <BarTool title="提问" icon="question" onPress={() => ask(question)} style={styles.tool} />
       {sheet}
     </>
   );
@@ -91,7 +66,7 @@ export function ShareTool({ question, thumbnail }: ShareToolProps) {
   const [shared, setShared] = useState<ShareToolProps['question']>();
   return (
     <>
-      <Tool title="分享" icon="share-fat" onPress={() => setShared(question)} />
+      <BarTool title="分享" icon="share-fat" onPress={() => setShared(question)} style={styles.tool} />
       {shared && (
         <MoreShareButsModel
           options={questionShareOptions(shared, thumbnail)}
@@ -134,15 +109,7 @@ export function SolvedBar({ testId, question, chapterId, thumbnail }: SolvedBarP
 
 const styles = createStyles({
   // The words end flush with the page's margin, and the tap area reaches beyond it.
-  tool: {
-    width: 44,
-    height: 44,
-    marginRight: -8,
-    marginLeft: 4,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  title: { fontSize: 10 },
+  tool: { width: 44, marginRight: -8, marginLeft: 4 },
   wide: { flex: 1, height: 38, paddingHorizontal: 8 },
   analysis: { height: 500, flexShrink: 1 },
 });

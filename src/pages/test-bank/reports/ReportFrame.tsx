@@ -2,9 +2,8 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
 import { color, radius } from '@/base/tokens';
-import { BAR_HEIGHT, NavigationBar } from '@/components/NavigationBar';
+import { NavigationBar, useBarHeight } from '@/components/NavigationBar';
 import { BackArrow } from '@/images/BackArrow';
-import { useSafeArea } from '@/platform/safeArea';
 import { createStyles, px } from '@/platform/size';
 import { ColouredTop, type Tone } from '@/ui/ColouredTop';
 import { DashedLine } from '@/ui/Divider';
@@ -22,7 +21,7 @@ interface ReportFrameProps {
 export function ReportFrame({ title, tone, children }: ReportFrameProps) {
   const tint = tone === 'pale' ? color.black : color.white;
   return (
-    <ColouredTop tone={tone} style={[styles.page, { paddingTop: useSafeArea().top + px(BAR_HEIGHT + 12) }]}>
+    <ColouredTop tone={tone} style={[styles.page, { paddingTop: useBarHeight() + px(12) }]}>
       <NavigationBar
         title={title}
         titleColor={tint}

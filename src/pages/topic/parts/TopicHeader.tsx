@@ -1,12 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 
 import { color, space } from '@/base/tokens';
-import { BAR_HEIGHT } from '@/components/NavigationBar';
+import { useBarHeight } from '@/components/NavigationBar';
 import type { CircleInfo } from '@/models/CircleInfo';
 import type { Topic } from '@/models/Topic';
 import { host } from '@/platform/host';
 import { openServerPage } from '@/platform/navigation';
-import { useSafeArea } from '@/platform/safeArea';
 import { createStyles, px } from '@/platform/size';
 import { Avatar } from '@/ui/Avatar';
 import { Button } from '@/ui/Button';
@@ -29,7 +28,7 @@ function share({ id, title, face }: Topic) {
 /** The topic over its darkened picture, with room for the floating bar; below it the topic's circle. */
 export function TopicHeader({ topic }: { topic: Topic }) {
   const { title, content, face, creator, check_info: circle } = topic;
-  const paddingTop = useSafeArea().top + px(BAR_HEIGHT);
+  const paddingTop = useBarHeight();
   return (
     <View>
       {!!face.url && <Picture src={face.url} missing={false} style={StyleSheet.absoluteFill} />}
