@@ -47,7 +47,7 @@ export function PhotoGrid({ photoIds, selection, isFull, onFlip, onCamera, onAdd
                 style={styles.corner}
               >
                 {(!isFull || selection.includes(tile)) && (
-                  <SelectionMark isSelected={selection.includes(tile)} />
+                  <SelectionMark onPicture isSelected={selection.includes(tile)} />
                 )}
               </Tap>
             </View>

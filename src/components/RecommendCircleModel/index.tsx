@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
+import { toggled } from '@/base/toggled';
 import { color, radius } from '@/base/tokens';
 import { givenList, type GivenListProps, screenFrame } from '@/components/HostedScreen';
 import { AbovePage } from '@/platform/navigation';
@@ -34,8 +35,7 @@ export default function RecommendCircleModel<Circle extends OfferedCircle>(
   const chosen = circles.filter(({ id }) => ids.includes(id));
   const hasChoice = chosen.length > 0;
 
-  const flip = (id: Circle['id']) =>
-    setIds(ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id]);
+  const flip = (id: Circle['id']) => setIds(toggled(ids, id));
 
   return (
     <AbovePage>
@@ -82,7 +82,7 @@ function Tile({ circle, isSelected, onPress }: TileProps) {
         <Text variant="title" color="white" numberOfLines={2} style={styles.centred}>
           {circle.title}
         </Text>
-        <SelectionMark isSelected={isSelected} style={styles.mark} />
+        <SelectionMark onPicture isSelected={isSelected} style={styles.mark} />
       </View>
       <Text variant="name" weight="600" numberOfLines={1} style={styles.centred}>
         {circle.title}

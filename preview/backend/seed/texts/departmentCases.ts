@@ -135,7 +135,7 @@ function sectionsOf(story: string, isStructured: boolean) {
           general_introduction: `因${complaint}就诊。`,
           treatment,
         }
-      : { chief_complaint: complaint }),
+      : { chief_complaint: complaint, history_present_illness: `因${complaint}就诊，${examination}。` }),
   };
 }
 

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 
-import { color, space } from '@/base/tokens';
+import { space } from '@/base/tokens';
 import type { Disease } from '@/models/Disease';
 import { createStyles } from '@/platform/size';
 import { store, useAppSelector } from '@/store';
@@ -26,7 +26,7 @@ export function DiseaseRow({ disease }: { disease: Disease }) {
   return (
     <Tap role="checkbox" aria-checked={isChosen} feedback="ground" onPress={() => toggleDisease(disease)}>
       <View style={styles.row}>
-        <SelectionMark isSelected={isChosen} style={[styles.mark, isChosen ? styles.chosen : styles.open]} />
+        <SelectionMark isSelected={isChosen} style={styles.mark} />
         <Text numberOfLines={2} style={styles.name}>
           {disease.chinaName}
         </Text>
@@ -46,7 +46,5 @@ const styles = createStyles({
     paddingHorizontal: space.gutter,
   },
   mark: { width: MARK, height: MARK },
-  chosen: { borderColor: color.teal },
-  open: { borderColor: color.faint, backgroundColor: color.white },
   name: { flex: 1, minWidth: 0 },
 });

@@ -70,7 +70,7 @@ export function DoctorRow({ avatarUrl, name, source, children }: DoctorRowProps)
 
 const styles = createStyles({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  words: { flex: 1, minWidth: 0, gap: 3 },
+  words: { flex: 1, minWidth: 0, gap: 6 },
   nameLine: { minHeight: 28, flexDirection: 'row', alignItems: 'center', gap: 8 },
   name: { flex: 1, minWidth: 0 },
   figures: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 24 },

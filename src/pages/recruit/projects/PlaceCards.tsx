@@ -11,7 +11,7 @@ export function PlaceCards({ places }: { places: readonly TrialPlace[] }) {
     <View style={styles.cards}>
       {places.map(({ name, province, city, logoUrl }, index) => (
         <View key={index} testID="trial-place" style={styles.card}>
-          <Picture src={logoUrl} missing={<View />} style={styles.logo} />
+          {!!logoUrl && <Picture src={logoUrl} style={styles.logo} />}
           <View style={styles.words}>
             <Text variant="bar" numberOfLines={1}>
               {name}

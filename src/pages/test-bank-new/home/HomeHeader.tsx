@@ -72,5 +72,5 @@ export function HomeHeader({ bank, scope, items }: HomeHeaderProps) {
 
 const styles = createStyles({
   header: { backgroundColor: color.white },
-  items: { marginTop: -16, marginBottom: 16 },
+  items: { marginBottom: 16 },
 });

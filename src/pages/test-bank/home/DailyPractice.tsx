@@ -87,13 +87,12 @@ function Card({ title, tips, icon, disabled, onPress }: CardProps) {
 }
 
 const styles = createStyles({
-  block: { gap: 11, marginTop: 16, marginHorizontal: space.gutter },
+  block: { gap: 11, marginHorizontal: space.gutter },
   heading: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   fill: { flex: 1 },
-  cards: { flexDirection: 'row', gap: 10 },
+  cards: { flexDirection: 'row', gap: 8 },
   card: {
     flex: 1,
-    minHeight: 84,
     gap: 4,
     padding: 14,
     borderRadius: radius.card,

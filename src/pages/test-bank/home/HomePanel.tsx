@@ -115,5 +115,5 @@ export function HomePanel({ bank, choice }: { bank: TestBank; choice: TestBankCh
 }
 
 const styles = createStyles({
-  practice: { paddingBottom: 18 },
+  practice: { gap: 8, paddingTop: 16, paddingBottom: 18 },
 });

@@ -103,7 +103,6 @@ const styles = createStyles({
     flexDirection: 'row',
     flexWrap: 'wrap',
     rowGap: 8,
-    marginTop: 16,
     marginHorizontal: space.gutter - 4,
   },
   cell: { paddingHorizontal: 4 },

@@ -112,10 +112,7 @@ export function AuthSelect({ chosen, offersPrivate, onChoose }: AuthSelectProps)
             style={styles.visibility}
           >
             <Text>{title}</Text>
-            <SelectionMark
-              isSelected={type === chosen}
-              style={type === chosen ? styles.chosenMark : styles.openMark}
-            />
+            <SelectionMark isSelected={type === chosen} />
           </Tap>
         ),
       )}
@@ -159,7 +156,5 @@ const styles = createStyles({
     borderBottomWidth: space.hair,
     borderBottomColor: color.line,
   },
-  chosenMark: { borderColor: color.teal },
-  openMark: { borderColor: color.border, backgroundColor: color.white },
   price: { gap: 8 },
 });
