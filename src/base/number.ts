@@ -8,6 +8,9 @@ export function formatBytes(bytes: number, decimals = 2) {
   return `${value} ${SIZE_UNITS[index]}`;
 }
 
+export const clamp = (value: number, lowest: number, highest: number) =>
+  Math.min(Math.max(value, lowest), highest);
+
 /** 5 reads "05". */
 export function formatNumber(value: number | string) {
   const text = String(value);

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
+import { toggled } from '@/base/toggled';
 import { color } from '@/base/tokens';
 import { screenFrame } from '@/components/HostedScreen';
 import { withLoading } from '@/platform/dialogs';
@@ -54,10 +55,7 @@ export default function AlbumSelect() {
 
   const exportSelection = () => withLoading(host.savePhotos(selection), { mask: true });
 
-  const flip = (id: string) =>
-    setSelection((ids) =>
-      ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id].slice(0, MAX_PHOTOS),
-    );
+  const flip = (id: string) => setSelection((ids) => toggled(ids, id).slice(0, MAX_PHOTOS));
 
   return (
     <View style={[styles.screen, { paddingTop: top, paddingBottom: safeArea.bottom }]}>

@@ -1,3 +1,3 @@
 export { ClassDataHeader, SpecialDataHeader } from './categoryCards';
-export { type DocumentKind, documentKindOf } from './documentKind';
+export { documentKindOf } from './documentKind';
 export { SourceItem } from './SourceItem';

@@ -21,11 +21,3 @@ export function useTopicPosts(topicId: string, rule: TopicPostRule, options?: To
     ...options,
   });
 }
-
-/** The hot, the featured and the newest posts, in the order of a topic's tabs. All three load at once. */
-export function useTopicTabs(topicId: string) {
-  const hot = useTopicPosts(topicId, TopicPostRule.hot);
-  const featured = useTopicPosts(topicId, TopicPostRule.featured);
-  const newest = useTopicPosts(topicId, TopicPostRule.newest);
-  return [hot, featured, newest];
-}

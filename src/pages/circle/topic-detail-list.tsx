@@ -6,9 +6,10 @@ import { NavigationBar } from '@/components/NavigationBar';
 import { PostItem } from '@/components/PostItem';
 import { TabPostList } from '@/components/PostList';
 import { TitledTabs } from '@/components/TabStrip/TitledTabs';
-import { useTopic, useTopicTabs } from '@/components/TopicPosts';
+import { useTopic, useTopicPosts } from '@/components/TopicPosts';
 import type { Post } from '@/models/Post';
 import type { Topic } from '@/models/Topic';
+import { TopicPostRule } from '@/models/TopicPostRule';
 import { confirm } from '@/platform/dialogs';
 import { defineEvent, useEvent } from '@/platform/events';
 import { back, open, usePage, useQuery } from '@/platform/navigation';
@@ -57,7 +58,12 @@ export default function QuestionTopicPage() {
 
   const { value: topic, update } = useTopic(topicId);
   useEvent(topicChanged, (changed) => update((held) => (held.id === changed.id ? changed : held)));
-  const lists = useTopicTabs(topicId);
+  // All three load at once.
+  const lists = [
+    useTopicPosts(topicId, TopicPostRule.hot),
+    useTopicPosts(topicId, TopicPostRule.featured),
+    useTopicPosts(topicId, TopicPostRule.newest),
+  ];
 
   const [checkCertified, cardGuide] = useCardGuide({ actionType: AfterCertification.backToQuestion });
 

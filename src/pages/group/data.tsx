@@ -6,7 +6,7 @@ import { Api } from '@/services/api';
 import { rowsAs } from '@/services/response';
 import { Text } from '@/ui/Text';
 
-import { MemberRow } from './members/MemberRow';
+import { GroupMemberRow } from './members/GroupMemberRow';
 import { ProfileHeader } from './profile/ProfileHeader';
 
 /** Sorts each page by itself, so that no row moves once it is shown. */
@@ -14,7 +14,7 @@ const readBoardPage = (data: unknown) =>
   rowsAs(User.parseJson)(data).sort((one, other) => other.checkInDays - one.checkInDays);
 
 const renderBoardRow = (member: User) => (
-  <MemberRow
+  <GroupMemberRow
     member={member}
     note={
       <Text variant="small" color="meta">

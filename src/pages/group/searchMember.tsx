@@ -9,7 +9,7 @@ import { Api } from '@/services/api';
 import { rowsAs } from '@/services/response';
 import { SearchField } from '@/ui/SearchField';
 
-import { MemberRow } from './members/MemberRow';
+import { GroupMemberRow } from './members/GroupMemberRow';
 import { useAdminMenu } from './members/useAdminMenu';
 
 /** A group's members by name, to appoint administrators among them. The server decides who may. */
@@ -43,7 +43,7 @@ export default function SearchMemberPage() {
       <PagedList
         loader={members}
         renderItem={(member) => (
-          <MemberRow
+          <GroupMemberRow
             member={member}
             hasDefaultAvatar={false}
             onMenu={member.isCircleCreator ? undefined : openMenu}

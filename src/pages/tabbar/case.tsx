@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 
 import { space } from '@/base/tokens';
+import { USING_GATE } from '@/components/CardGuide/gates';
 import { useCardGuide } from '@/components/CardGuide/useCardGuide';
 import type { Departments } from '@/components/DepartmentChooser';
 import { PostType } from '@/models/PostType';
@@ -74,11 +75,7 @@ function Lists({ departments }: { departments: Departments }) {
 
 function WriteCaseButton() {
   const moveOnce = useOneMove();
-  const [checkCertified, cardGuide] = useCardGuide({
-    guide: 'modal',
-    guidelMessage: '开始使用',
-    passesWithoutUser: true,
-  });
+  const [checkCertified, cardGuide] = useCardGuide(USING_GATE);
 
   function write() {
     if (!checkCertified()) return;

@@ -1,14 +1,13 @@
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { View } from 'react-native';
 
 import { TabStrip } from '@/components/TabStrip';
-import { accountChanged } from '@/models/User';
-import { useEvent } from '@/platform/events';
 import { usePage } from '@/platform/navigation';
 import { useObserved } from '@/platform/observed';
 import { createStyles } from '@/platform/size';
 import { BackToTopButton, useFarDown } from '@/ui/BackToTopButton';
 import { CollapsibleTabs, type CollapsibleTabsHandle, useBriefRefreshing } from '@/ui/CollapsibleTabs';
+import { useAccountKey } from '@/utils/account/useAccountKey';
 
 import { LiveRoomEntry } from './homeControls/LiveRoomEntry';
 import { PublishButton } from './homeControls/PublishButton';
@@ -28,9 +27,7 @@ const TITLES = HOME_TABS.map(({ title }) => title);
 const SCROLL_UP_AFTER_MS = 200;
 
 export default function HomePage() {
-  // Another member gets a page of their own, which no response for the former one can reach.
-  const [account, setAccount] = useState(0);
-  useEvent(accountChanged, () => setAccount((former) => former + 1));
+  const account = useAccountKey();
   useAppChecks();
   return <Home key={account} />;
 }

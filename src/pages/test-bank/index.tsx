@@ -1,10 +1,9 @@
-import { Fragment, useState } from 'react';
+import { Fragment } from 'react';
 import { ScrollView } from 'react-native';
 
-import { accountChanged } from '@/models/User';
-import { useEvent } from '@/platform/events';
 import { useOpen } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
+import { useAccountKey } from '@/utils/account/useAccountKey';
 import { requestNotification } from '@/utils/notifications/requestNotification';
 
 import { BankType, scopeOf } from './banks/bankChoice';
@@ -23,8 +22,7 @@ export default function TestBankPage() {
   useOpen(requestNotification);
 
   // Another member gets counts of their own, which no response for the former one can reach.
-  const [account, setAccount] = useState(0);
-  useEvent(accountChanged, () => setAccount((former) => former + 1));
+  const account = useAccountKey();
 
   if (view === 'reading') return null;
   if (view === 'chooser') return <TestBankChooser />;

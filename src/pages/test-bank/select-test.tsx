@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 
 import { space } from '@/base/tokens';
+import { ANSWERING_GATE } from '@/components/CardGuide/gates';
 import { useCardGuide } from '@/components/CardGuide/useCardGuide';
 import { NavigationBar } from '@/components/NavigationBar';
 import { PagedList, usePagedListLoader } from '@/components/PagedList';
@@ -50,11 +51,7 @@ export default function SelectTestPage() {
   const isTeam = query.isTeam === '1';
   const { bank } = useCurrentBank();
   const { source, intro } = textsOf(bank, isTeam);
-  const [checkCertified, cardGuide] = useCardGuide({
-    guide: 'modal',
-    guidelMessage: '开始答题',
-    passesWithoutUser: true,
-  });
+  const [checkCertified, cardGuide] = useCardGuide({ ...ANSWERING_GATE, passesWithoutUser: true });
   const records = usePagedListLoader({
     requestMethod: isTeam ? Api.teamTestList : Api.dailyHistory,
     requestData: { testBankId: topicType },

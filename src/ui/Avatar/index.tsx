@@ -1,6 +1,7 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
 import { squareAddress } from '@/base/imageAddress';
+import { clamp } from '@/base/number';
 import { radius } from '@/base/tokens';
 import { Bust } from '@/images/Bust';
 import { createStyles, px } from '@/platform/size';
@@ -22,7 +23,7 @@ interface AvatarProps {
 const pixelsFor = (size: number) => (size <= 39 ? 78 : size <= 78 ? 156 : 312);
 
 export function Avatar({ src = '', size = 30, level = 0, square = false, style }: AvatarProps) {
-  const corners = square ? Math.min(Math.max(size / 5.5, radius.box), radius.sheet) : size / 2;
+  const corners = square ? clamp(size / 5.5, radius.box, radius.sheet) : size / 2;
   return (
     <View style={[{ width: px(size), height: px(size) }, style]}>
       <Picture

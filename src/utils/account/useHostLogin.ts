@@ -3,9 +3,10 @@ import { useRef } from 'react';
 import { delay } from '@/base/delay';
 import { AppConfig } from '@/base/settings';
 import { showLoading, toast } from '@/platform/dialogs';
-import type { Heard, Undo } from '@/platform/events';
+import type { Heard } from '@/platform/events';
 import { host, hostEvents, onceHostEvent } from '@/platform/host';
-import { useClose, usePage } from '@/platform/navigation';
+import { usePage } from '@/platform/navigation';
+import { useHostWait } from '@/platform/useHostWait';
 import { Api } from '@/services/api';
 
 type Proof = { code?: string; appleUserId?: string };
@@ -49,9 +50,8 @@ interface HostLoginOptions {
 /** A login that WeChat or Apple vouches for. A new tap replaces an attempt that the host has not answered. */
 export function useHostLogin(kind: keyof typeof providers, options: HostLoginOptions) {
   const page = usePage();
-  const abandon = useRef<Undo>(undefined);
+  const waitFor = useHostWait();
   const isAnswered = useRef(false);
-  useClose(() => abandon.current?.());
 
   async function logInWith(provider: Provider, proof: Proof) {
     const { inviteCode, pauseMs, onLoggedIn } = options;
@@ -67,12 +67,8 @@ export function useHostLogin(kind: keyof typeof providers, options: HostLoginOpt
     const isPrepared = options.prepare ? await options.prepare() : true;
     if (!isPrepared || !page.isOpen()) return hideOverlay();
 
-    abandon.current?.();
     const stopTimer = page.later(provider.overlayMs, hideOverlay);
-    const waiting = onceHostEvent(provider.answered, provider.authorise);
-    abandon.current = waiting.abandon;
-
-    const proof = await waiting;
+    const proof = await waitFor(() => onceHostEvent(provider.answered, provider.authorise));
     if (proof) {
       isAnswered.current = true;
       await logInWith(provider, proof);

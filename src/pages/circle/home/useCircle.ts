@@ -6,7 +6,7 @@ import { CircleStation } from '@/models/CircleStation';
 import { NewestMembers } from '@/models/NewestMembers';
 import { User } from '@/models/User';
 import { host, type ShareOptions } from '@/platform/host';
-import { useShow } from '@/platform/navigation';
+import { pageAddress, useShow } from '@/platform/navigation';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
 import { succeeded } from '@/services/response';
@@ -66,7 +66,7 @@ export function useCircle(topicType: string, { kind, enter_detail, isForComposer
   });
 
   function share(card: Pick<ShareOptions, 'thumbImageUrl'>) {
-    const path = `/pages/tabbar/home?type=${kind}&id=${encodeURIComponent(kind === 'circle' ? topicType : id)}`;
+    const path = pageAddress('/pages/tabbar/home', { type: kind, id: kind === 'circle' ? topicType : id });
     host.wechatShareMiniApp({ title: config.shareTitle, ...card, path });
   }
 

@@ -2,8 +2,8 @@ import { useRef, useState } from 'react';
 
 import type { Id } from '@/base/fields';
 import { toast, toastSuccess } from '@/platform/dialogs';
-import type { Undo } from '@/platform/events';
-import { type Page, useClose, useOpen, usePage } from '@/platform/navigation';
+import { type Page, useOpen, usePage } from '@/platform/navigation';
+import { useHostWait } from '@/platform/useHostWait';
 import { useLoadingOverlay } from '@/platform/useLoadingOverlay';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
@@ -37,13 +37,10 @@ export function usePurchase(id: string, askAddress: AskAddress) {
   });
   useLoadingOverlay(isPolling, '查询支付结果');
 
-  const abandonPayment = useRef<Undo>(undefined);
-  useClose(() => abandonPayment.current?.());
+  const waitFor = useHostWait();
 
   async function pay(order: unknown, orderId: Id) {
-    const payment = payWithWechat(order);
-    abandonPayment.current = payment.abandon;
-    const outcome = await payment;
+    const outcome = await waitFor(() => payWithWechat(order));
     if (outcome === 'failed') toast('支付失败');
     if (outcome !== 'paid') return;
     paidOrderId.current = orderId;

@@ -1,11 +1,8 @@
-import { useRef } from 'react';
-
 import { asText } from '@/base/fields';
-import type { Undo } from '@/platform/events';
 import { files } from '@/platform/files';
-import { host, hostEvents, onceHostEvent, type Waiting } from '@/platform/host';
-import { useClose } from '@/platform/navigation';
+import { host, hostEvents, onceHostEvent } from '@/platform/host';
 import { phone } from '@/platform/phone';
+import { useHostWait } from '@/platform/useHostWait';
 
 export interface PickedDocument {
   /** Without "file://". */
@@ -42,26 +39,19 @@ async function describe(oriPath: string, fileName: string) {
 
 /** Returns the pick, which resolves with `undefined` when it gives no readable file. A new pick ends the last. */
 export function usePickDocument() {
-  const abandon = useRef<Undo>(undefined);
-  useClose(() => abandon.current?.());
-
   // The host says nothing when the member cancels.
-  function waitFor<T>(waiting: Waiting<T>) {
-    abandon.current?.();
-    abandon.current = waiting.abandon;
-    return waiting;
-  }
+  const waitFor = useHostWait();
 
   return async () => {
     if (phone.isAndroid) {
-      const asked = onceHostEvent(
-        hostEvents.EventUserChangePhotoAuthorization,
-        host.requestPhotoAuthorization,
-      );
+      const askForStorage = () =>
+        onceHostEvent(hostEvents.EventUserChangePhotoAuthorization, host.requestPhotoAuthorization);
       // The picker opens also when storage is denied: the system's own needs no permission.
-      if ((await waitFor(asked)) === undefined) return undefined;
+      if ((await waitFor(askForStorage)) === undefined) return undefined;
     }
-    const reply = await waitFor(onceHostEvent(hostEvents.EventPickDocumentSuccess, host.openDocumentPicker));
+    const reply = await waitFor(() =>
+      onceHostEvent(hostEvents.EventPickDocumentSuccess, host.openDocumentPicker),
+    );
     const filePath = asText(reply?.filePath);
     return filePath ? describe(filePath, asText(reply?.fileName)) : undefined;
   };

@@ -15,7 +15,7 @@ import { SectionHeading } from '@/ui/SectionHeading';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
 
-import { MemberRow } from '../members/MemberRow';
+import { GroupMemberRow } from '../members/GroupMemberRow';
 import { useGroupProfile } from './useGroupProfile';
 
 /** A group's card, notice, leader and administrators, and the heading of its board. */
@@ -43,10 +43,10 @@ export function ProfileHeader({ circleId }: { circleId: string }) {
       <Block title="小组公告" action={isAdmin && <Action title="发布" onPress={writeNotice} />}>
         {notice ? <LatestNotice circleId={circleId} notice={notice} /> : <Lacking words="暂无公告" />}
       </Block>
-      <Block title="小组组长">{group.user && <MemberRow member={group.user} />}</Block>
+      <Block title="小组组长">{group.user && <GroupMemberRow member={group.user} />}</Block>
       <Block title="小组管理员" action={isCreator && <Action title="添加" onPress={addAdmin} />}>
         {admins.map((admin) => (
-          <MemberRow key={admin.id} member={admin} onMenu={isCreator ? openAdminMenu : undefined} />
+          <GroupMemberRow key={admin.id} member={admin} onMenu={isCreator ? openAdminMenu : undefined} />
         ))}
         {admins.length === 0 && <Lacking words="暂无" />}
       </Block>

@@ -1,8 +1,7 @@
 import { Fragment, type ReactNode, useState } from 'react';
 
-import { accountChanged } from '@/models/User';
-import { useEvent } from '@/platform/events';
 import { useIsShown } from '@/platform/navigation';
+import { useAccountKey } from '@/utils/account/useAccountKey';
 
 /**
  * Unmounts a tab's content when the account changes, so that no response for the former member can reach it,
@@ -10,9 +9,8 @@ import { useIsShown } from '@/platform/navigation';
  */
 export function PerAccount({ children }: { children: ReactNode }) {
   const isShown = useIsShown();
-  const [account, setAccount] = useState(0);
+  const account = useAccountKey();
   const [mountedFor, setMountedFor] = useState(0);
-  useEvent(accountChanged, () => setAccount((former) => former + 1));
   if (isShown && mountedFor !== account) setMountedFor(account);
   return mountedFor === account && <Fragment key={account}>{children}</Fragment>;
 }

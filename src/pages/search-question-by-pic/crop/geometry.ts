@@ -1,3 +1,4 @@
+import { clamp } from '@/base/number';
 import type { PictureSize } from '@/platform/Image';
 import { type CropArea, fitInto } from '@/platform/pictureEditor/sizes';
 
@@ -13,8 +14,6 @@ export interface Edges {
 export type Grip = readonly (keyof Edges)[];
 
 const SMALLEST_SIDE = 100;
-
-const clamp = (value: number, lowest: number, highest: number) => Math.min(Math.max(value, lowest), highest);
 
 export const boxOf = ({ left, top, right, bottom }: Edges) => ({
   left,

@@ -1,12 +1,11 @@
 import { useState } from 'react';
 
+import { USING_GATE } from '@/components/CardGuide/gates';
 import { useCardGuide } from '@/components/CardGuide/useCardGuide';
 import { type CreateChoice, CreateMenu } from '@/components/CreateMenu';
 import { PostType } from '@/models/PostType';
 import { open } from '@/platform/navigation';
 import { RoundButton } from '@/ui/FloatingButton';
-
-import { HOME_GATE } from './homeGate';
 
 const composers: Record<CreateChoice['type'], () => void> = {
   动态: () => open('/pages/create/home-create', { createType: 0, circleId: '' }),
@@ -19,7 +18,7 @@ const composers: Record<CreateChoice['type'], () => void> = {
 /** The round button with its sheet. */
 export function PublishButton() {
   const [isChoosing, setChoosing] = useState(false);
-  const [checkCertified, cardGuide] = useCardGuide(HOME_GATE);
+  const [checkCertified, cardGuide] = useCardGuide(USING_GATE);
 
   function choose({ type }: CreateChoice) {
     setChoosing(false);

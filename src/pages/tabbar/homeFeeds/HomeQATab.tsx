@@ -1,6 +1,7 @@
 import { ScrollView, View } from 'react-native';
 
 import { color, space } from '@/base/tokens';
+import { USING_GATE } from '@/components/CardGuide/gates';
 import { useCardGuide } from '@/components/CardGuide/useCardGuide';
 import { PostItem } from '@/components/PostItem';
 import type { Post } from '@/models/Post';
@@ -13,7 +14,6 @@ import { Hairline } from '@/ui/Divider';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
 
-import { HOME_GATE } from '../homeControls/homeGate';
 import { InviteAnswersList } from '../homeSections/InviteAnswersList';
 import type { HomeSections } from '../homeSections/useHomeSections';
 import { type ChipFeeds, qaSourceAt, useChipPosts } from '../questionFeeds/useChipFeeds';
@@ -52,7 +52,7 @@ export function HomeQATab({ chipFeeds, sections }: { chipFeeds: ChipFeeds; secti
 }
 
 function CountRow({ count }: { count: number }) {
-  const [checkCertified, cardGuide] = useCardGuide(HOME_GATE);
+  const [checkCertified, cardGuide] = useCardGuide(USING_GATE);
 
   function ask() {
     if (checkCertified()) open('/pages/create/home-create-qtype');

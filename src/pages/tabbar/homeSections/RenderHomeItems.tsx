@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 
+import { USING_GATE } from '@/components/CardGuide/gates';
 import { useCardGuide } from '@/components/CardGuide/useCardGuide';
 import { SwiperImage } from '@/components/SwiperImage';
 import type { GridEntry } from '@/models/GridEntry';
@@ -12,7 +13,6 @@ import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
 import { homeCreateFinished } from '@/utils/posts/published';
 
-import { HOME_GATE } from '../homeControls/homeGate';
 import { HomeTab } from '../homeFeeds/homeTabs';
 import { CircleList } from './CircleList';
 import { InviteAnswersList } from './InviteAnswersList';
@@ -27,7 +27,7 @@ export function RenderHomeItems({ sections }: { sections: HomeSections }) {
   const invitations = useObserved(sections.invitations);
   const groups = useObserved(sections.groups);
   const topics = useObserved(sections.topics);
-  const [checkCertified, cardGuide] = useCardGuide(HOME_GATE);
+  const [checkCertified, cardGuide] = useCardGuide(USING_GATE);
 
   function enter(entry: GridEntry) {
     if (entry.title !== NEEDS_CERTIFICATION || checkCertified()) open(asAddress(entry.page));

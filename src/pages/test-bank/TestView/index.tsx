@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 
+import { toggled } from '@/base/toggled';
 import { radius, space } from '@/base/tokens';
 import { ImagePreview } from '@/components/ImagePreview';
 import type { TestItem } from '@/models/TestItem';
@@ -73,8 +74,7 @@ function solvedMark(question: TestItem, position: number): OptionMark {
 
 /** The chosen positions after a tap. Ticks stay in the order in which they were made. */
 export function afterTap({ isMultiSelection }: TestItem, chosen: readonly number[], position: number) {
-  if (!isMultiSelection) return [position];
-  return chosen.includes(position) ? chosen.filter((other) => other !== position) : [...chosen, position];
+  return isMultiSelection ? toggled(chosen, position) : [position];
 }
 
 export const lettersAt = ({ options }: TestItem, positions: readonly number[]) =>

@@ -1,3 +1,4 @@
+import { ANSWERING_GATE } from '@/components/CardGuide/gates';
 import { useCardGuide } from '@/components/CardGuide/useCardGuide';
 import type { TestBank } from '@/models/TestBank';
 import { open } from '@/platform/navigation';
@@ -6,7 +7,7 @@ import type { MainItem } from './entries';
 
 /** The toolbar entries that both homes of the test bank have, and the gate before them. */
 export function useBankEntries({ topicType, wrongBookName }: TestBank) {
-  const [checkCertified, cardGuide] = useCardGuide({ guide: 'modal', guidelMessage: '开始答题' });
+  const [checkCertified, cardGuide] = useCardGuide(ANSWERING_GATE);
   const mayAnswer = () => checkCertified({ passesWithoutUser: true });
 
   const photoSearch: MainItem = {

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 
 import { asNumber } from '@/base/fields';
+import { clamp } from '@/base/number';
 import { radius } from '@/base/tokens';
 import { useCurrentUser } from '@/models/User';
 import { createStyles } from '@/platform/size';
@@ -29,7 +30,7 @@ export function ReportHead({
   isPoster,
 }: Head & { isPoster?: boolean }) {
   const me = useCurrentUser();
-  const share = Math.min(Math.max(asNumber(rate), 0), 100);
+  const share = clamp(asNumber(rate), 0, 100);
 
   return (
     <View>

@@ -5,7 +5,7 @@ import { useBarHeight } from '@/components/NavigationBar';
 import type { CircleInfo } from '@/models/CircleInfo';
 import type { Topic } from '@/models/Topic';
 import { host } from '@/platform/host';
-import { openServerPage } from '@/platform/navigation';
+import { openServerPage, pageAddress } from '@/platform/navigation';
 import { createStyles, px } from '@/platform/size';
 import { Avatar } from '@/ui/Avatar';
 import { Button } from '@/ui/Button';
@@ -19,7 +19,7 @@ import { openMember } from '@/utils/links/openMember';
 function share({ id, title, face }: Topic) {
   const options = {
     title: `#${title}`,
-    path: `/pages/tabbar/home?type=topic&id=${id}`,
+    path: pageAddress('/pages/tabbar/home', { type: 'topic', id }),
     thumbImageUrl: face.url,
   };
   void host.showModal('MoreShareButsModel', { options });

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 
 import { asNumber } from '@/base/fields';
 import { User } from '@/models/User';
@@ -7,6 +7,7 @@ import { toast, withLoading } from '@/platform/dialogs';
 import { useEvent } from '@/platform/events';
 import { back, replace, useIsShown, useOpen, usePage, useQuery } from '@/platform/navigation';
 import { observed, useObserved } from '@/platform/observed';
+import { useWhen } from '@/platform/useWhen';
 import { Api } from '@/services/api';
 import { attempt, envelope, fieldsOf, succeeded } from '@/services/response';
 
@@ -57,9 +58,7 @@ export function useWithdrawal() {
   const isPaid = useObserved(paid);
   useEvent(withdrawn, () => paid.set(true));
   const isShown = useIsShown();
-  useEffect(() => {
-    if (isPaid && isShown) back();
-  }, [isPaid, isShown]);
+  useWhen(isPaid && isShown, back);
 
   async function withdraw(amount: string, code: string) {
     if (paid.get()) return;

@@ -12,7 +12,7 @@ import { openMember } from '@/utils/links/openMember';
 
 const AVATAR = 40;
 
-interface MemberRowProps {
+interface GroupMemberRowProps {
   member: User;
   /** False leaves the place of a missing avatar empty. */
   hasDefaultAvatar?: boolean;
@@ -23,7 +23,7 @@ interface MemberRowProps {
 }
 
 /** A member of a group. A tap opens their page. */
-export function MemberRow({ member, hasDefaultAvatar = true, note, onMenu }: MemberRowProps) {
+export function GroupMemberRow({ member, hasDefaultAvatar = true, note, onMenu }: GroupMemberRowProps) {
   return (
     <View role="listitem" aria-label={member.nickName} style={styles.row}>
       <Tap role="link" onPress={() => openMember(member.id)} style={styles.member}>
