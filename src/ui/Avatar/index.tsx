@@ -1,4 +1,4 @@
-import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { View } from 'react-native';
 
 import { squareAddress } from '@/base/imageAddress';
 import { clamp } from '@/base/number';
@@ -16,16 +16,15 @@ interface AvatarProps {
   level?: number;
   /** Groups are squares with round corners, people are circles. */
   square?: boolean;
-  style?: StyleProp<ViewStyle>;
 }
 
 /** Few sizes, so that one cached thumbnail serves many places. */
 const pixelsFor = (size: number) => (size <= 39 ? 78 : size <= 78 ? 156 : 312);
 
-export function Avatar({ src = '', size = 30, level = 0, square = false, style }: AvatarProps) {
+export function Avatar({ src = '', size = 30, level = 0, square = false }: AvatarProps) {
   const corners = square ? clamp(size / 5.5, radius.box, radius.sheet) : size / 2;
   return (
-    <View style={[{ width: px(size), height: px(size) }, style]}>
+    <View style={{ width: px(size), height: px(size) }}>
       <Picture
         src={squareAddress(src, pixelsFor(size))}
         fallback={src}
