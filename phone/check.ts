@@ -1,9 +1,12 @@
 import type { Script } from 'node:vm';
 
 import { settings } from '@/base/settings';
+import type { AccountKey } from '@preview/accounts';
 
+import { sampleAddress } from '../e2e/support/samples';
 import type { Phone as System } from '../scripts/tools/bundles';
 import { releaseScript } from './bundle';
+import { BACKEND_ORIGIN } from './modules/host';
 import { createPhone, type Phone } from './phone';
 import { isNamed, isTextBox, type NativeView } from './views';
 import { type Visit, visits } from './visits';
@@ -14,8 +17,8 @@ const FAILURE_VIEW = '没有加载出来，检查一下网络';
 const SETTLE_MS = 1500;
 const LINES_OF_A_FAULT = 4;
 
-async function startApp(system: System, bundle: Script) {
-  const phone = await createPhone(system);
+async function startApp(system: System, bundle: Script, account: AccountKey) {
+  const phone = await createPhone(system, account);
   phone.load(bundle);
   phone.startRoot(settings.rootName);
   await phone.wait(SETTLE_MS);
@@ -32,22 +35,31 @@ async function typeInto(phone: Phone, box: NativeView) {
   if (commands.length > 0) phone.faults.push(`a keystroke sent ${commands.join(', ')} to the box "${name}"`);
 }
 
-async function makeVisit({ open, path, taps }: Visit, phone: Phone) {
+async function makeVisit({ open, path, steps }: Visit, phone: Phone) {
   const { renderer, faults } = phone;
   // The tabs stay in the tree beneath whatever is opened.
   const before = new Set(renderer.views().map(({ tag }) => tag));
   const newViews = () => renderer.views().filter(({ tag }) => !before.has(tag));
 
-  open(phone);
-  await phone.wait(SETTLE_MS);
-  if (path ? !renderer.hasDrawn(`page:${path}`) : newViews().length === 0) faults.push('it was not drawn');
+  function named(words: string) {
+    const view = newViews().findLast((each) => isNamed(each, words) || each.props.placeholder === words);
+    if (!view) throw new Error(`Nothing on the screen reads "${words}".`);
+    return view;
+  }
 
-  for (const words of taps) {
-    const target = newViews().findLast((view) => isNamed(view, words));
-    if (!target) throw new Error(`There is no "${words}" to tap.`);
-    await phone.tap(target);
+  if (open) {
+    open(phone);
     await phone.wait(SETTLE_MS);
   }
+  for (const step of steps) {
+    if (typeof step === 'string') await phone.tap(named(step));
+    else if ('toggle' in step) await phone.tap(named(step.toggle));
+    else if ('box' in step) await phone.type(named(step.box), step.text);
+    else phone.push(sampleAddress(step.open, BACKEND_ORIGIN));
+    await phone.wait(SETTLE_MS);
+  }
+  if (path ? !renderer.hasDrawn(`page:${path}`) : newViews().length === 0) faults.push('it was not drawn');
+
   for (const { tag } of newViews().filter(isTextBox)) {
     // Typing into one box may have changed or removed the next.
     const box = newViews().find((view) => view.tag === tag);
@@ -68,17 +80,19 @@ function describe(place: string, faults: string[]) {
 /** Opens every chosen page and hosted screen in the release bundle of `system`. Throws if any has a fault. */
 export async function checkOnPhone(system: System) {
   const bundle = await releaseScript(system);
-  let phone = await startApp(system, bundle);
+  let running: { phone: Phone; account: AccountKey } | undefined;
   let failed = 0;
 
   for (const visit of visits) {
-    const { faults } = phone;
-    await makeVisit(visit, phone).catch((error) => faults.push(String(error)));
+    const { account } = visit;
+    if (running?.account !== account) running = { phone: await startApp(system, bundle, account), account };
+    const { faults } = running.phone;
+    await makeVisit(visit, running.phone).catch((error) => faults.push(String(error)));
     if (faults.length === 0) continue;
     failed++;
     console.log(describe(`${system}: ${visit.name}`, faults));
     // What a fault leaves behind must not be blamed on the next page.
-    phone = await startApp(system, bundle);
+    running = undefined;
   }
 
   const summary = `${system}: ${visits.length - failed} openings passed, ${failed} failed`;

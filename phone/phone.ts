@@ -1,5 +1,6 @@
 import type { Script } from 'node:vm';
 
+import type { AccountKey } from '@preview/accounts';
 import { createBackend } from '@preview/backend/backend';
 
 import { createEngine } from './engine';
@@ -16,16 +17,16 @@ export type Phone = Awaited<ReturnType<typeof createPhone>>;
 const LOG_LEVEL_WARNING = 2;
 const TAP_MS = 50;
 
-/** The key-value store of a phone on which the main account is signed in and has consented. */
-async function signedInStorage(fetch: Hardware['fetch']) {
-  const { user, token } = await (await fetch('/preview/session/main', {})).json();
+/** The key-value store of a phone on which `account` is signed in and has consented. */
+async function signedInStorage(fetch: Hardware['fetch'], account: AccountKey) {
+  const { user, token } = await (await fetch(`/preview/session/${account}`, {})).json();
   return new Map(
     Object.entries(mapValues({ User: user, 'User.token': token, isReadHint: 1 }, JSON.stringify)),
   );
 }
 
 /** A phone with a backend of its own. One runs at a time: unhandled rejections count for the newest. */
-export async function createPhone(system: Hardware['system']) {
+export async function createPhone(system: Hardware['system'], account: AccountKey) {
   const faults: string[] = [];
   const report = (fault: string) => void faults.push(fault);
   const reportError = (kind: string, error: unknown) => report(`${kind}: ${Object(error).stack ?? error}`);
@@ -50,7 +51,7 @@ export async function createPhone(system: Hardware['system']) {
   }
 
   const emit = (event: string, payload?: unknown) => global.__rctDeviceEventEmitter.emit(event, payload);
-  const storage = await signedInStorage(fetch);
+  const storage = await signedInStorage(fetch, account);
   const hardware: Hardware = { system, timeline, renderer, global, storage, fetch, emit, startRoot, onThrow };
   const host = playHost(hardware);
   const modules: Record<string, object> = {

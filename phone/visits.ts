@@ -4,30 +4,38 @@ import type { PagePath } from '@/platform/navigation/address';
 import type { AccountKey } from '@preview/accounts';
 import { postIds } from '@preview/backend/seed/ids';
 
-import { checkedPages, isChosen, sampleAccount, sampleAddress, waysTo } from '../e2e/support/samples';
+import {
+  checkedPages,
+  isChosen,
+  sampleAccount,
+  sampleAddress,
+  type Step,
+  wayTo,
+} from '../e2e/support/samples';
 import { BACKEND_ORIGIN } from './modules/host';
 import type { Phone } from './phone';
 
 export interface Visit {
   name: string;
   account: AccountKey;
-  open(phone: Phone): void;
-  /** The page that must have been drawn after the taps. A hosted screen has none, and must draw any view. */
+  open?(phone: Phone): void;
+  /** The page that must have been drawn after the steps. A hosted screen has none, and must draw any view. */
   path?: PagePath;
-  /** The texts or labels to tap, one after the other. */
-  taps: string[];
+  steps: Step[];
 }
 
-function pageVisit(path: PagePath, taps: string[] = [], query?: string): Visit {
+function pageVisit(path: PagePath, taps: string[], query?: string): Visit {
   const address = query ? `${path}?${query}` : sampleAddress(path, BACKEND_ORIGIN);
   const name = [path, ...taps].join(' > ');
-  return { name, account: sampleAccount(path), open: (phone) => phone.push(address), path, taps };
+  return { name, account: sampleAccount(path), open: (phone) => phone.push(address), path, steps: taps };
 }
 
-function sampleVisit(path: PagePath): Visit {
-  const way = waysTo[path];
-  return way ? { ...pageVisit(way.from, way.taps), account: sampleAccount(path), path } : pageVisit(path);
-}
+const sampleVisit = (path: PagePath): Visit => ({
+  name: path,
+  account: sampleAccount(path),
+  path,
+  steps: wayTo(path),
+});
 
 /** Text boxes and native modules that only taps reach. Without a query the page is opened with its sample. */
 const behindTaps = [
@@ -47,7 +55,7 @@ const screenVisit = (name: HostedScreenName): Visit => ({
   name,
   account: 'main',
   open: (phone) => phone.hostedScreens.showUnasked(name),
-  taps: [],
+  steps: [],
 });
 
 /** Those of one account stand together, since another account takes another start. */

@@ -34,7 +34,7 @@ export async function startOnPhone(entry: string, rootName: string, isGoal: (vie
   const bundle = await releaseScript('android', entry, {
     EXPO_OVERRIDE_METRO_CONFIG: path.resolve('bench/metro.config.js'),
   });
-  const phone = await createPhone('android');
+  const phone = await createPhone('android', 'main');
   const modules = followModules(phone.global);
   phone.load(bundle);
   phone.startRoot(rootName);

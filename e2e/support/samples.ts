@@ -1,6 +1,7 @@
 import { pages } from '@/app/pages';
+import { plainDate } from '@/base/time';
 import { asAddress, pageAddress, type PagePath, type QueryValues } from '@/platform/navigation/address';
-import { accounts } from '@preview/accounts';
+import { type AccountKey, accounts, DEFAULT_ACCOUNT } from '@preview/accounts';
 import { chapterIds, courseIds, lessonIds } from '@preview/backend/seed/courses';
 import {
   bankIds,
@@ -29,6 +30,7 @@ const queriesAt = (origin: string): { [Path in PagePath]?: QueryValues<Path> } =
   '/pages/login/agreement': { main: 1 },
   '/pages/login/private': { main: 1 },
   '/pages/invite-code/wechat-login': { nickname: '林知远', code: '123456' },
+  '/pages/edit/log/list': { date: plainDate(new Date()) },
   '/pages/profession/detail': { userId: accounts.certified.id },
 
   '/pages/post/index': { postId: postIds.experience },
@@ -38,7 +40,12 @@ const queriesAt = (origin: string): { [Path in PagePath]?: QueryValues<Path> } =
   '/pages/post/illness-case': { id: postIds.flatCase },
   '/pages/post/illness-case-new': { id: postIds.structuredCase },
 
-  '/pages/create/new-index': { pageType: 2, id: circleIds.licence, type: 2, pid: 5 },
+  '/pages/create/new-index': {
+    pageType: 3,
+    type: 2,
+    testId: testQuestionIds.id,
+    chapterId: testQuestionIds.chapterId,
+  },
   '/pages/create/question-successed': { postId: postIds.ownQuestion },
   '/pages/create/add-case': { id: circleIds.cardiology },
   '/pages/create/add-case2': { id: circleIds.cardiology, topicId: topicIds.rareCases },
@@ -80,13 +87,13 @@ const queriesAt = (origin: string): { [Path in PagePath]?: QueryValues<Path> } =
   '/pages/test-bank/answer': { chapterId: testChapterIds.circulation, mode: 0, topicType: bankIds.licence },
   '/pages/test-bank/test-answer': { chapterId: testChapterIds.circulation, mode: 2 },
   '/pages/test-bank/wrong-reform': { chapterId: testChapterIds.begun, mode: 0 },
-  '/pages/test-bank/analyze': { chapterId: testChapterIds.begun, mode: 0 },
+  '/pages/test-bank/analyze': { chapterId: testChapterIds.circulation, mode: 0 },
   '/pages/test-bank/single-analyze': { testId: testQuestionIds.id, isShowNext: 0 },
   '/pages/test-bank-new/index': { topicType: bankIds.licence, isChoose: true },
 
   // Test records
   '/pages/test-bank/result': { chapterId: testChapterIds.finished },
-  '/pages/test-bank/card': { chapterId: testChapterIds.begun, mode: 0 },
+  '/pages/test-bank/card': { chapterId: testChapterIds.begun, mode: 0, isSingle: 1 },
   '/pages/test-bank/fault': { type: bankIds.licence },
   '/pages/test-bank/faultPdf': { url: `${origin}/storage/guide.pdf` },
   '/pages/test-bank/collect': { topicType: bankIds.licence },
@@ -100,7 +107,18 @@ const queriesAt = (origin: string): { [Path in PagePath]?: QueryValues<Path> } =
   '/pages/test-bank/mock-test-result': { testId: examIds.answered },
   '/pages/test-bank/mock-test-card': { testId: examIds.unitOf(examIds.answered, 0) },
   '/pages/test-bank/help': { testBankId: bankIds.licence },
-  '/pages/test-game/result': { checkResult: '{"titleType":2,"score_num":80,"correct_rate":"80%"}' },
+  '/pages/test-game/result': {
+    checkResult: JSON.stringify({
+      titleType: 2,
+      score_num: 80,
+      time_string: '1分12秒',
+      correct_count: 4,
+      correct_rate: '80%',
+      user_game_integral: 80,
+      user_count: 24,
+      user_rank: 7,
+    }),
+  },
 
   // Documents
   '/pages/clinic/class-data': { type: 2, title: '内科资料' },
@@ -140,13 +158,70 @@ const queriesAt = (origin: string): { [Path in PagePath]?: QueryValues<Path> } =
   '/pages/recruit/helper': { nickName: '高维安' },
   '/pages/recruit/information': { userId: STUDENT_ID },
   '/pages/recruit/patient': {
-    item: JSON.stringify({ name: '王建国', age: 58, images_id: '["chest-ct.jpg"]' }),
+    item: JSON.stringify({
+      name: '王建国',
+      age: 58,
+      phone: '13800000201',
+      disease_name: '非小细胞肺癌',
+      address: '云陵省云川市',
+      disease_intro: '一线靶向治疗十四个月后进展，体力状况良好。',
+      images_id: '["chest-ct.jpg"]',
+    }),
   },
 
   // Search
   '/pages/search/search-detail': { content: '心电图' },
   '/pages/search/search-circle-data': { id: circleIds.ecg },
 });
+
+/** The pages that have nothing for the certified account, or are closed to it. */
+const otherAccounts: { [Path in PagePath]?: AccountKey } = {
+  '/pages/edit/multi-account/index': 'main',
+  '/pages/edit/search-user/index': 'main',
+  '/pages/edit/log/index': 'main',
+  '/pages/edit/log/list': 'main',
+  '/pages/recruit/helper': 'main',
+  '/pages/recruit/status': 'main',
+  '/pages/recruit/dr-list': 'main',
+  '/pages/recruit/information': 'main',
+  // The way to it ends the swipe tip, which the certified account has yet to see.
+  '/pages/test-bank/remain': 'main',
+};
+
+export const sampleAccount = (path: PagePath) => otherAccounts[path] ?? DEFAULT_ACCOUNT;
+
+/** A page to open with its sample, a text or label to tap, a switch to turn, or a text to type into a box. */
+export type Step = { open: PagePath } | string | { toggle: string } | { box: string; text: string };
+
+const toProfessionForm: Step[] = [{ open: '/pages/profession/index' }, '医生', '下一步（1/2）'];
+
+/** The ways to pages that no query fills: they draw what their opener has left behind, or begin with a chooser. */
+const ways: { [Path in PagePath]?: Step[] } = {
+  '/pages/tabbar/case': [{ open: '/pages/tabbar/case' }, '心内科', '完成'],
+  '/pages/clinic/clinic-answer': [{ open: '/pages/clinic/clinic-answer' }, '完成'],
+  '/pages/test-bank/remain': [{ open: '/pages/test-bank/test-answer' }, '我知道啦', '剩余25题'],
+  '/pages/test-bank/single-answer': [{ open: '/pages/test-bank/card' }, '第7题 未作答'],
+  '/pages/test-bank/skill': [{ open: '/pages/circle/skill' }, '病例分析'],
+  '/pages/profession/form': toProfessionForm,
+  '/pages/profession/list': [...toProfessionForm, '科室'],
+  '/pages/profession/search': [...toProfessionForm, '所在医院'],
+  '/pages/recruit/select-item': [
+    { open: '/pages/recruit/authentication' },
+    { box: '请输入姓名', text: '李思齐' },
+    { box: '请输入身份证号', text: '990101199003070011' },
+    '去实名认证',
+    '所在科室',
+  ],
+  '/pages/edit/log/list': [
+    { open: '/pages/edit/log/index' },
+    { toggle: '是否启动网络日志' },
+    { open: '/pages/wallet/index' },
+    { open: '/pages/edit/log/list' },
+  ],
+};
+
+/** How a page is reached so that it has something to show. */
+export const wayTo = (path: PagePath) => ways[path] ?? [{ open: path }];
 
 /** The address at which the sweep and the phone run open a page. `origin` is the local backend's. */
 export const sampleAddress = (path: PagePath, origin: string) =>

@@ -7,7 +7,7 @@ const TODAYS_WORK = 18;
 const CLINICAL_QUESTION = 19;
 const STUDY_QUESTION = 20;
 /** Asking for its configuration is refused. */
-const DISSOLVED_CIRCLE = 99;
+export const DISSOLVED_CIRCLE = 99;
 
 const entry = (type: number, icon: string, title: string, string: string) => ({
   type,

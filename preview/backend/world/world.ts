@@ -1,3 +1,4 @@
+import { circleExchanges } from '../seed/circleExchanges';
 import { seedCircles, seedTopics } from '../seed/circles';
 import { seedComments } from '../seed/comments';
 import { seedMedia } from '../seed/media';
@@ -39,7 +40,7 @@ export function createWorld(): World {
     media: byId(seedMedia()),
     circles: byId(seedCircles()),
     topics: byId(seedTopics()),
-    posts: byId(withPersonalPosts(posts, now)),
+    posts: byId([...withPersonalPosts(posts, now), ...circleExchanges(now)]),
     comments: byId([...seedComments(posts, now), ...personalOpinions(posts, now)]),
     tests: seedQuiz(seedTestRecords(seedTests(now), now)),
     smsCodes: [],

@@ -3,20 +3,12 @@ import type { HostedScreenName, HostedScreenProps } from '@/platform/host';
 import { accountKeys, accounts } from '../../accounts';
 import { button, buttons, card, element, labelled, menu, row, textField } from './elements';
 import { eventButton, restart, standIn } from './phone';
+import { peer, pushTargets } from './pushTargets';
 import { choice, text, toggle } from './settingRows';
 
 const accountOptions = accountKeys.map((key) => [key, accounts[key].label] as const);
 
-const peer = { from: String(accounts.uncertified.id), fromName: '医学生小吴' };
-
 const senders = [peer, { from: '1', fromName: '周明远' }, { from: '2', fromName: '林晓棠' }];
-
-const pushTargets = [
-  ['首页', '/pages/tabbar/home'],
-  ['问答', '/pages/tabbar/question-answer'],
-  ['消息', '/pages/tabbar/messages'],
-  ['私信', `/pages/messages/c2c-message?userId=${peer.from}&showName=${peer.fromName}`],
-] as const;
 
 const activityPage = `/pages/advanced-web-view/index?url=${encodeURIComponent(`${location.origin}/site/activity`)}`;
 

@@ -164,6 +164,6 @@ test('an unanswered check waits for its own member', async () => {
   await signIn();
   await tap(BUY);
   await pass(600);
-  expect(currentPage()).toMatchObject({ query: { type: '1', title: '呼吸 & 危重症：血气与读片' } });
+  expect(currentPage()).toMatchObject({ query: { type: '2', title: '呼吸 & 危重症：血气与读片' } });
   expect(sentTo(ways.ios.path)).toHaveLength(2);
 });
