@@ -225,7 +225,7 @@ describe('a structured case', () => {
   });
 
   test('says that the author has no other', async () => {
-    await showCase(STRUCTURED, postIds.ownCase);
+    await showCase(STRUCTURED, postIds.videoCase);
     expect(screen.getByText('该作者暂无其他病例～')).toBeVisible();
   });
 });
