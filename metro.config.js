@@ -22,4 +22,13 @@ for (const [name, value] of Object.entries(process.env)) {
   if (name.startsWith('EXPO_PUBLIC_') && value) config.cacheVersion += ` ${name}=${value}`;
 }
 
+// Another web site can find the bundler's own port, and would read the settings from a bundle by a script tag.
+config.server.enhanceMiddleware = (serve) => (request, response, next) => {
+  const { host = '', 'sec-fetch-site': site = 'none', 'sec-fetch-dest': use } = request.headers;
+  const isLoopback = /^(127\.0\.0\.1|localhost|\[::1\])(:\d+)?$/.test(host);
+  const isOwn = use === 'document' || ['same-origin', 'none'].includes(site);
+  if (isLoopback && isOwn) return serve(request, response, next);
+  response.writeHead(403).end();
+};
+
 module.exports = config;
