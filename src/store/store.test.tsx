@@ -110,6 +110,7 @@ test.each<[string, keyof AppState, Action[], object]>([
       testBankActions.switchBank(bank),
       testBankActions.chooseChapter(TestChapter.parseJson({ id: 2 })),
       testBankActions.answerOneTest(choice(1, 0)),
+      testBankActions.setTest(choice(1, 0)),
       testBankActions.setAnswerReport({ test_count: 1 }),
       testBankActions.clearAnswer(),
     ],

@@ -25,12 +25,16 @@ interface TestBankState {
   answerCard: Readonly<Record<string, TestAnswer>>;
   /** The server's response to the last hand-in. */
   answerReport: JsonRecord;
+  /** By question id: those loaded with their analysis. */
+  analyzeCache: Readonly<Record<string, TestItem>>;
   /** The questions that the analysis pages step through. */
   analyzeTestList: readonly TestItem[];
 }
 
+const TEST_BANK_SET_TEST = 'TEST_BANK_REQUEST_SET_TEST';
+
 const noChapter = new TestChapter();
-const noPractice = { chapter: noChapter, directory: noChapter, answerCard: {} };
+const noPractice = { chapter: noChapter, directory: noChapter, answerCard: {}, analyzeCache: {} };
 
 const noProgress = {
   ...noPractice,
@@ -58,5 +62,9 @@ export const testBankActions = {
   })),
   clearAnswer: on('TEST_BANK_CLEAR_ANSWER', () => noPractice),
   setAnswerReport: sets('TEST_BANK_SET_ANSWER_REPORT', 'answerReport'),
+  setTest: on(TEST_BANK_SET_TEST, ({ analyzeCache }, { testItem }: { testItem: TestItem }) => ({
+    analyzeCache: { ...analyzeCache, [testItem.id]: testItem },
+  })),
+  clearAnalyzeCache: on('TEST_BANK_CLEAR_ANALYZE_CACHE', () => ({ analyzeCache: {} })),
   setFixedAnalyzeList: sets('TEST_BANK_SET_FIXED_ANALYZE_LIST', 'analyzeTestList'),
 };
