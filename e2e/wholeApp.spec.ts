@@ -144,7 +144,7 @@ test('a course that was bought stands on the mine tab, and opens from there', as
 
   await tapTab(app, '首页');
   await app.tapInTurn('视频课', title, '购买课程¥129.00');
-  await expect(app.text('支付成功')).toBeVisible();
+  await expect(app.pageAt('/pages/course/paySuccess')).toBeVisible();
   await backToTabs(app);
 
   await tapTab(app, '我的');
