@@ -8,7 +8,7 @@ const publishedAsModules = ['@reduxjs', '@shopify/flash-list', 'immer', 'react-r
 
 module.exports = {
   preset: 'jest-expo',
-  roots: ['src', 'preview', 'testing'],
+  roots: ['src', 'preview', 'scripts', 'testing'],
   testMatch: ['**/*.test.ts?(x)'],
   // With a cold cache, the first test of a file also compiles the pages that it opens.
   testTimeout: 120_000,

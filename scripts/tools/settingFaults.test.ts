@@ -1,0 +1,24 @@
+import { readFileSync } from 'node:fs';
+
+import { settingFaults } from './settingFaults';
+
+test('a release needs exactly the settings that docs/settings.md does not mark optional', () => {
+  const needed = readFileSync('docs/settings.md', 'utf8').match(/(?<=^- `)\w+(?=`:)/gm) ?? [];
+
+  expect(needed).toContain('SERVER_HOST');
+  expect(settingFaults({}).sort()).toEqual(needed.map((name) => `EXPO_PUBLIC_${name} is missing`).sort());
+});
+
+test.each([
+  ['SERVER_HOST', 'http://api.example.com', ['does not begin with "https://"']],
+  ['SITE_HOST', 'www.example.com', ['does not begin with "https://"']],
+  ['LINK_HOST', '//example.com', ['does not begin with "https://"']],
+  ['SERVER_HOST', 'https://api.example.com', []],
+  ['SERVER_HOST', '', ['is missing']],
+])('%s set to "%s" has the faults %j', (setting, value, faults) => {
+  const name = `EXPO_PUBLIC_${setting}`;
+
+  expect(settingFaults({ [name]: value }).filter((fault) => fault.startsWith(name))).toEqual(
+    faults.map((fault) => `${name} ${fault}`),
+  );
+});
