@@ -88,8 +88,6 @@ export const settings = {
   /** The title of a menu entry of the older station home that opens nothing. */
   inertStationEntry: optional(process.env.EXPO_PUBLIC_INERT_STATION_ENTRY),
 
-  // Groups
-
   // Test practice
   /** The pictures on a shared test question, and on the mini-program card of a bank. */
   practiceThumbnails: {
@@ -149,8 +147,6 @@ export const settings = {
     holder: optional(process.env.EXPO_PUBLIC_FOOTER_HOLDER, 'Vesko 版权所有'),
   },
 
-  // Courses
-
   // Recruitment
   recruitment: {
     shareThumb: process.env.EXPO_PUBLIC_RECRUIT_SHARE_THUMB || `${previewOrigin}/storage/hospital.jpg`,
@@ -161,8 +157,6 @@ export const settings = {
     badgeSample:
       process.env.EXPO_PUBLIC_RECRUIT_BADGE_SAMPLE || `${previewOrigin}/storage/certificate-badge.svg`,
   },
-
-  // Search
 };
 
 export const AppConfig = {
