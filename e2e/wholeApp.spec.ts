@@ -65,7 +65,7 @@ test('a newcomer agrees, logs in, is certified and finds all five tabs', async (
   await expect(app.text('医学笔记征集活动开始了')).toBeVisible();
   await expect(app.text('你上传的资料审核通过')).toBeHidden();
   await tapTab(app, '我的');
-  await expect(app.pageAt(TABS.我的)).toContainText(/赵青.*青禾县人民医院 · 超声科 · 护师/);
+  await expect(app.pageAt(TABS.我的)).toContainText(/赵青.*青禾县人民医院·超声科·护师/);
   await expect(app.text('¥0.00').first()).toBeVisible();
 });
 

@@ -1,7 +1,7 @@
 import { screen } from '@testing-library/react-native';
 
 import { ProfessionInfo } from '@/models/ProfessionInfo';
-import { ownProfessionLine } from '@/pages/person/mine/professionWords';
+import { ownProfessionNames } from '@/pages/person/mine/professionWords';
 import { notice } from '@/platform/dialogs';
 import { currentPage } from '@/platform/navigation';
 import { backend, loadNoPageBut, showPage, signIn } from '@testing/app';
@@ -81,9 +81,9 @@ test.each([
 });
 
 test.each([
-  ['医学生', { faculty_id: { name: '临床医学' } }, ' · 临床医学 · '],
-  ['其他', { company_name: '药企', hospital_job: '顾问' }, '药企 · 顾问'],
-])('the profession line of %s', (role_type_name, answers, line) => {
+  ['医学生', { faculty_id: { name: '临床医学' } }, ['', '临床医学', '']],
+  ['其他', { company_name: '药企', hospital_job: '顾问' }, ['药企', '顾问']],
+])('the profession line of %s', (role_type_name, answers, names) => {
   const form = Object.entries(answers).map(([name, value]) => ({ name, value }));
-  expect(ownProfessionLine(ProfessionInfo.parseJson({ role_type_name, form }))).toBe(line);
+  expect(ownProfessionNames(ProfessionInfo.parseJson({ role_type_name, form }))).toEqual(names);
 });

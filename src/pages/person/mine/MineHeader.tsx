@@ -15,12 +15,12 @@ import { Text } from '@/ui/Text';
 
 import { GenderIcon, hasGenderIcon } from '../marks/GenderIcon';
 import { useMarks } from '../marks/useMarks';
-import { ownProfessionLine } from './professionWords';
+import { ProfessionLine } from './ProfessionLine';
+import { ownProfessionNames } from './professionWords';
 
 export function MineHeader({ user, profession }: { user: User; profession: ProfessionInfo | undefined }) {
   const { level } = useMarks('', { everyShow: true });
   const { id: userId, avatarUrl, profile } = user;
-  const line = profession && ownProfessionLine(profession);
   const openHome = () => open('/pages/person/mineDetails', { userId });
 
   return (
@@ -41,11 +41,7 @@ export function MineHeader({ user, profession }: { user: User; profession: Profe
           <Text variant="headline" numberOfLines={1}>
             {user.nickName}
           </Text>
-          {!!line && (
-            <Text variant="meta" color="meta" numberOfLines={2}>
-              {line}
-            </Text>
-          )}
+          {profession && <ProfessionLine names={ownProfessionNames(profession)} />}
         </View>
         <Tap hitSlop={8} onPress={openHome} style={styles.home}>
           <Text variant="meta">主页</Text>

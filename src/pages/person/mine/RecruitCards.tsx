@@ -1,6 +1,7 @@
 import { radius } from '@/base/tokens';
 import type { ProfessionInfo } from '@/models/ProfessionInfo';
 import { RecruitDetail } from '@/models/RecruitDetail';
+import { sourceLine } from '@/models/RecruitDoctor';
 import { useCurrentUser, type User } from '@/models/User';
 import { open } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
@@ -11,7 +12,7 @@ import { Picture } from '@/ui/Picture';
 import { Tap } from '@/ui/Tap';
 import { useLoaded } from '@/utils/loading/useLoaded';
 
-import { workplaceLine } from './professionWords';
+import { workplaceNames } from './professionWords';
 import { Tile, TileRow } from './Tile';
 
 /** The way into the recruitment for clinical trials: a banner, or a recruiting doctor's counts; and an operator's. */
@@ -25,7 +26,7 @@ export function RecruitCards({ user, profession }: { user: User; profession: Pro
   const openAssistant = () =>
     open('/pages/recruit/helper', {
       avatar: user.avatarUrl,
-      userSource: profession && workplaceLine(profession),
+      userSource: profession && sourceLine(workplaceNames(profession)),
       nickName: user.nickName,
     });
 
