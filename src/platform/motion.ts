@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { AccessibilityInfo, Animated, Easing, Platform } from 'react-native';
+import { AccessibilityInfo, Animated, DeviceEventEmitter, Easing, Platform } from 'react-native';
 
 import { observed, useObserved } from './observed';
 
@@ -12,6 +12,13 @@ export const useReducedMotion = () => useObserved(reducedMotion);
 
 /** For `useNativeDriver`: a phone animates without the script's help, a browser cannot. */
 export const HAS_NATIVE_DRIVER = Platform.OS !== 'web';
+
+/**
+ * Renders natively driven views at their present values. Until then a button in a moved view is measured at its
+ * former place, and drops a tap whose finger stirs. React Native sends this event itself after a finger has
+ * scrolled a list, but not after `scrollToOffset`.
+ */
+export const syncDrivenViews = () => DeviceEventEmitter.emit('onUserDrivenAnimationEnded', { tags: [] });
 
 /** Eases an opacity or a transform to a new value; on a phone without the script's help. */
 export const easeTo = (value: Animated.Value, toValue: number, duration: number) =>

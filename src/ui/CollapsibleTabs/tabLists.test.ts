@@ -1,8 +1,10 @@
-import { Animated } from 'react-native';
+import { Animated, DeviceEventEmitter } from 'react-native';
 
 import { createTabLists } from './tabLists';
 
 const HEADER = 200;
+
+beforeEach(() => jest.useFakeTimers());
 
 /** Two lists under a header; each tells its tabs of every jump, as a real one does. */
 function twoLists() {
@@ -45,4 +47,18 @@ test('after a throw of the header past the end of the list, the next drag begins
   lists.hold(0, { scrollToOffset: () => {} });
   lists.scrollTo(1500);
   expect(lists.offset()).toBe(HEADER);
+});
+
+test('once the header has stopped, React Native is told to measure its buttons at their new place', () => {
+  const synced = jest.fn();
+  const subscription = DeviceEventEmitter.addListener('onUserDrivenAnimationEnded', synced);
+  const { lists } = twoLists();
+  lists.scrollTo(80);
+  lists.scrollTo(HEADER);
+  jest.advanceTimersByTime(100);
+  // The list glides on under the header.
+  lists.scrollTo(900);
+  jest.advanceTimersByTime(100);
+  subscription.remove();
+  expect(synced).toHaveBeenCalledTimes(1);
 });

@@ -1,5 +1,7 @@
 import type { Animated } from 'react-native';
 
+import { syncDrivenViews } from '@/platform/motion';
+
 /** A browser tells neither the end of a drag nor that of a glide, so a list rests when it has been still so long. */
 const REST_MS = 120;
 
@@ -17,6 +19,7 @@ export function createTabLists(firstTab: number) {
   let hideable = 0;
   let hidden = 0;
   let restTimer: ReturnType<typeof setTimeout> | undefined;
+  let headerRestTimer: typeof restTimer;
 
   const offsetOf = (tab: number) => offsets.get(tab) ?? 0;
 
@@ -28,6 +31,13 @@ export function createTabLists(firstTab: number) {
   /** A list that is scrolled less than the header is hidden would show a gap, one scrolled more would unhide none. */
   function align(tab: number) {
     if (Math.min(offsetOf(tab), hideable) !== hidden) jump(tab, hidden);
+  }
+
+  function moveHeader(to: number) {
+    if (to === hidden) return;
+    hidden = to;
+    clearTimeout(headerRestTimer);
+    headerRestTimer = setTimeout(syncDrivenViews, REST_MS);
   }
 
   return {
@@ -57,7 +67,7 @@ export function createTabLists(firstTab: number) {
     moved(tab: number, offset: number, onRest?: (offset: number) => void) {
       offsets.set(tab, offset);
       if (tab !== current) return;
-      hidden = Math.max(0, Math.min(offset, hideable));
+      moveHeader(Math.max(0, Math.min(offset, hideable)));
       clearTimeout(restTimer);
       if (onRest) restTimer = setTimeout(onRest, REST_MS, offset);
     },
@@ -73,6 +83,9 @@ export function createTabLists(firstTab: number) {
       }
     },
 
-    stop: () => clearTimeout(restTimer),
+    stop() {
+      clearTimeout(restTimer);
+      clearTimeout(headerRestTimer);
+    },
   };
 }
