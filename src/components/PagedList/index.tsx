@@ -13,6 +13,7 @@ import { useIndicatedRefresh } from './useIndicatedRefresh';
 
 export { EmptyView, isFetching, LoadMoreFooter, useIndicatedRefresh };
 export { createPagedListLoader, usePagedListLoader } from './PagedListLoader';
+export { SafeAreaFooter } from './SafeAreaFooter';
 export type { PagedListLoader, PagedListOptions } from './PagedListLoader';
 
 type Loader<Item> = PagedListState<Item> & { getData: (kind: 'refresh' | 'more') => void };

@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { createTurns } from '@/base/turns';
 import { ArticleMain } from '@/components/ArticleMain';
 import { NavigationBar } from '@/components/NavigationBar';
-import { PagedList, usePagedListLoader } from '@/components/PagedList';
+import { PagedList, SafeAreaFooter, usePagedListLoader } from '@/components/PagedList';
 import { TabStrip } from '@/components/TabStrip';
 import { Article } from '@/models/Article';
 import { ArticleTab } from '@/models/ArticleTab';
@@ -77,7 +77,7 @@ export default function MustReadArticlesPage() {
               pullDown={false}
               loading={null}
               empty={null}
-              footer={null}
+              footer={<SafeAreaFooter />}
               renderItem={(article) => <ArticleMain post={article} />}
             />
           </View>

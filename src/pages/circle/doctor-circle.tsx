@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { space } from '@/base/tokens';
 import { createTurns } from '@/base/turns';
 import { NavigationBar } from '@/components/NavigationBar';
+import { SafeAreaFooter } from '@/components/PagedList';
 import { PostItem } from '@/components/PostItem';
 import { PostList, usePostList } from '@/components/PostList';
 import RecommendCircleModel from '@/components/RecommendCircleModel';
@@ -69,7 +70,7 @@ export default function DepartmentCirclesPage() {
         }
         pullDown={false}
         empty={null}
-        footer={null}
+        footer={<SafeAreaFooter />}
       />
       {offered.length > 0 && <RecommendCircleModel selectList={offered} onSubmit={join} />}
     </>

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 
 import { NavigationBar } from '@/components/NavigationBar';
-import { PagedList, usePagedListLoader } from '@/components/PagedList';
+import { PagedList, SafeAreaFooter, usePagedListLoader } from '@/components/PagedList';
 import { CourseChapter, CourseSubtitle, WESTERN_MEDICINE } from '@/models/Course';
 import { useQuery } from '@/platform/navigation';
 import { Api } from '@/services/api';
@@ -50,7 +50,7 @@ function Chapters({ tab }: { tab: CourseSubtitle | undefined }) {
         {...useTabScroll()}
         loader={chapters}
         pullDown={false}
-        footer={null}
+        footer={<SafeAreaFooter />}
         onEndReached={null}
         renderItem={(chapter) => <ChapterItem item={chapter} variant="myCourses" onPress={openChapter} />}
       />

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 
 import { NavigationBar } from '@/components/NavigationBar';
-import { EmptyView, PagedList, usePagedListLoader } from '@/components/PagedList';
+import { EmptyView, PagedList, SafeAreaFooter, usePagedListLoader } from '@/components/PagedList';
 import { SystemMessage } from '@/models/SystemMessage';
 import { userChanged } from '@/models/User';
 import { useEvent } from '@/platform/events';
@@ -47,7 +47,7 @@ export default function InteractionNoticesPage() {
         loader={notices}
         renderItem={(notice) => <MessageCell message={notice} />}
         pullDown={false}
-        footer={null}
+        footer={<SafeAreaFooter />}
         empty={
           <View style={styles.empty}>
             <EmptyView title="哎呦，暂无消息～" />

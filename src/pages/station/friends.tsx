@@ -2,7 +2,7 @@ import { View } from 'react-native';
 
 import { fields } from '@/base/fields';
 import { space } from '@/base/tokens';
-import { PagedList, usePagedListLoader } from '@/components/PagedList';
+import { PagedList, SafeAreaFooter, usePagedListLoader } from '@/components/PagedList';
 import { User } from '@/models/User';
 import { usePageScroll } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
@@ -36,7 +36,7 @@ export default function FollowBackPage() {
       renderItem={(fan) => <FanRow fan={fan} />}
       pullDown={false}
       empty={null}
-      footer={null}
+      footer={<SafeAreaFooter />}
     />
   );
 }

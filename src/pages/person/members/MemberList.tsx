@@ -1,13 +1,13 @@
 import type { ReactElement } from 'react';
 
-import { PagedList, type PagedListProps } from '@/components/PagedList';
+import { PagedList, type PagedListProps, SafeAreaFooter } from '@/components/PagedList';
 
 interface MemberListProps<Item> {
   loader: PagedListProps<Item>['loader'];
   renderItem: (item: Item) => ReactElement;
 }
 
-/** A page that is one list of `MemberRow`s, with neither a footer nor an empty view. */
+/** A page that is one list of `MemberRow`s, with neither words at its end nor an empty view. */
 export function MemberList<Item>(props: MemberListProps<Item>) {
-  return <PagedList {...props} footer={null} empty={null} />;
+  return <PagedList {...props} footer={<SafeAreaFooter />} empty={null} />;
 }
