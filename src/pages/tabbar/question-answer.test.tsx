@@ -45,6 +45,12 @@ test.each([
   expect([currentPage().path, currentPage().query]).toEqual([path, query]);
 });
 
+test('the back arrow returns to the tabs', async () => {
+  await showQuestions();
+  await tap('返回');
+  expect(currentPage().path).toBe('/pages/tabbar/home');
+});
+
 test('a show is remembered, and asking goes through the kinds to the composer', async () => {
   await showQuestions();
   expect(await VE.getStorage('isShownCircleTip')).toBe(true);

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 
 import { space } from '@/base/tokens';
+import { LeftComponent } from '@/components/BarButtons';
 import { open } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
@@ -11,10 +12,12 @@ import { Text } from '@/ui/Text';
 const search = () => open('/pages/search/search', { type: 2, showHistory: 0 });
 const openOwn = () => open('/pages/person/daka-list', { enterType: 2 });
 
+/** The page opens above the tabs and hides their bar, so this row holds its back arrow. */
 export function SearchRow() {
   const marginTop = useSafeArea().top;
   return (
     <View style={[styles.row, { marginTop }]}>
+      <LeftComponent />
       <SearchLink filled words="搜个答案" onPress={search} />
       <Tap onPress={openOwn} style={styles.link}>
         <Text variant="name" weight="600">
@@ -26,6 +29,6 @@ export function SearchRow() {
 }
 
 const styles = createStyles({
-  row: { height: 48, flexDirection: 'row', alignItems: 'center', paddingLeft: space.gutter },
+  row: { height: 48, flexDirection: 'row', alignItems: 'center' },
   link: { alignSelf: 'stretch', justifyContent: 'center', paddingHorizontal: space.gutter },
 });
