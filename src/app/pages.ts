@@ -253,6 +253,7 @@ export const pages = {
     config: fixed,
     query: ['postId'],
     reports: 'none',
+    closedToLinks: true,
     load: () => import('@/pages/create/question-successed'),
   },
   '/pages/create/question-finished': {

@@ -91,6 +91,7 @@ async function waysTo(address: string) {
 test.each([
   [POST, Object.keys(ways)],
   ['/pages/create/home-select-circle?params=%7B%7D', ['push']],
+  ['/pages/create/question-successed?postId=7', ['push']],
   ['pages/login/input-sms?phone=13800000000&type=1', ['push']],
   [`${CHAT}?userId=7&showName=客服`, ['push']],
   ['/pages/feedback/index?userId=7', ['push']],
