@@ -8,11 +8,12 @@ import type { Phone as System } from '../scripts/tools/bundles';
 import { releaseScript } from './bundle';
 import { BACKEND_ORIGIN } from './modules/host';
 import { createPhone, type Phone } from './phone';
-import { isNamed, isTextBox, type NativeView } from './views';
+import { isNamed, isText, isTextBox, type NativeView, wordsOf } from './views';
 import { type Visit, visits } from './visits';
 
 const HOME = '/pages/tabbar/home';
 const FAILURE_VIEW = '没有加载出来，检查一下网络';
+const STRAY_VALUE = /undefined|NaN|\[object |\[native code]/;
 /** In the phone's own time: enough for a page to slide in, load its data and draw it. */
 const SETTLE_MS = 1500;
 const LINES_OF_A_FAULT = 4;
@@ -59,6 +60,9 @@ async function makeVisit({ open, path, steps }: Visit, phone: Phone) {
     await phone.wait(SETTLE_MS);
   }
   if (path ? !renderer.hasDrawn(`page:${path}`) : newViews().length === 0) faults.push('it was not drawn');
+  for (const words of newViews().filter(isText).map(wordsOf)) {
+    if (STRAY_VALUE.test(words)) faults.push(`it shows "${words}"`);
+  }
 
   for (const { tag } of newViews().filter(isTextBox)) {
     // Typing into one box may have changed or removed the next.

@@ -1,6 +1,8 @@
 import { hostedScreens } from '@/app/hostedScreens';
+import { pages } from '@/app/pages';
 import type { HostedScreenName } from '@/platform/host';
 import type { PagePath } from '@/platform/navigation/address';
+import type { PageRow } from '@/platform/navigation/registry';
 import type { AccountKey } from '@preview/accounts';
 import { postIds } from '@preview/backend/seed/ids';
 
@@ -51,6 +53,14 @@ const behindTaps = [
   pageVisit('/pages/recruit/helper', ['全部地区', '云陵省']),
 ];
 
+/** A link can give any value. This one is neither a number nor JSON, and every plain object has it as a key. */
+function oddLinkVisits(path: PagePath): Visit[] {
+  const { query: keys }: PageRow = pages[path];
+  if (!keys) return [];
+  const query = keys.map((key) => `${key}=constructor`).join('&');
+  return [{ ...pageVisit(path, [], query), name: `${path}?${query}` }];
+}
+
 const screenVisit = (name: HostedScreenName): Visit => ({
   name,
   account: 'main',
@@ -61,6 +71,7 @@ const screenVisit = (name: HostedScreenName): Visit => ({
 /** Those of one account stand together, since another account takes another start. */
 export const visits = [
   ...checkedPages.map(sampleVisit),
+  ...checkedPages.flatMap(oddLinkVisits),
   ...behindTaps.filter(({ name }) => isChosen(name)),
   ...(Object.keys(hostedScreens) as HostedScreenName[]).filter(isChosen).map(screenVisit),
 ].sort((one, other) => one.account.localeCompare(other.account));
