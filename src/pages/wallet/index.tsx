@@ -2,7 +2,7 @@ import { useState } from 'react';
 
 import { fields } from '@/base/fields';
 import { NavigationBar } from '@/components/NavigationBar';
-import { isFetching, PagedList, usePagedListLoader } from '@/components/PagedList';
+import { isFetching, PagedList, SafeAreaFooter, usePagedListLoader } from '@/components/PagedList';
 import { WalletFlow } from '@/models/WalletFlow';
 import { open } from '@/platform/navigation';
 import { Api } from '@/services/api';
@@ -39,7 +39,7 @@ export default function WalletPage() {
             onPress={() => open('/pages/wallet/withdraw', { amount: wallet?.amount })}
           />
         }
-        footer={isFetching(flows) ? <LoadingRow wordless /> : null}
+        footer={isFetching(flows) ? <LoadingRow wordless /> : <SafeAreaFooter />}
         loading={null}
         empty={null}
         pullDown={false}

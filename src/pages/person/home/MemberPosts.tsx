@@ -1,6 +1,6 @@
 import type { ReactElement } from 'react';
 
-import { EmptyView, isFetching } from '@/components/PagedList';
+import { EmptyView, isFetching, SafeAreaFooter } from '@/components/PagedList';
 import { PostItem } from '@/components/PostItem';
 import { TabPostList, usePostList } from '@/components/PostList';
 import type { Post } from '@/models/Post';
@@ -54,7 +54,7 @@ export function MemberPosts({ tab, userId, isCurrent, reloadAsked }: MemberPosts
       onEndReachedThreshold={0.5}
       loading={null}
       empty={<EmptyView />}
-      footer={isFetching(posts) ? <LoadingRow /> : null}
+      footer={isFetching(posts) ? <LoadingRow /> : <SafeAreaFooter />}
     />
   );
 }
