@@ -6,8 +6,9 @@ import { postChanged } from '@/models/postEvents';
 import { List } from '@/platform/List';
 import { back, currentPage, open } from '@/platform/navigation';
 import { guidelineIds, pathwayIds } from '@preview/backend/seed/ids';
+import { pdf } from '@preview/backend/seed/media';
 import { backend, showPage, signIn } from '@testing/app';
-import { pass, sentTo, tap, type } from '@testing/steps';
+import { pass, sentTo, tap, tapAndWait, type } from '@testing/steps';
 
 const reachEnd = async () => {
   act(() => screen.UNSAFE_getAllByType(List)[0]?.props.onEndReached());
@@ -154,6 +155,18 @@ test("on iOS a guideline's progress is simulated, stands still at 92, and frees 
   await tap('下载文档');
   expect(screen.getByText('下载92%')).toBeOnTheScreen();
   expect(hostStandIn.callsOf('downloadFile')).toHaveLength(1);
+});
+
+test.each([
+  [pdf.url, 1],
+  ['file:///data/session.db', 0],
+])('a guideline at %s is handed to WeChat %d times', async (address, times) => {
+  const seeded = jest.replaceProperty(pdf, 'url', address);
+  await showPage('/pages/clinic/guideDetails');
+  seeded.restore();
+  await tapAndWait('发送');
+  await tapAndWait('微信好友');
+  expect(hostStandIn.callsOf('wechatSendFile')).toHaveLength(times);
 });
 
 describe('my documents', () => {

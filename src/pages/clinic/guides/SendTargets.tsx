@@ -1,5 +1,6 @@
 import { useState } from 'react';
 
+import { isWebAddress } from '@/base/webAddress';
 import { Send } from '@/components/Send';
 import { TargetMark } from '@/components/ShareTarget';
 import type { Datum } from '@/models/Datum';
@@ -30,6 +31,8 @@ export function SendTargets({ guide, mail, visible, onClose }: SendTargetsProps)
   function sendToWechat() {
     if (megabytes(guide.size) > MOST_MEGABYTES_FOR_WECHAT)
       return toast('文件超10M微信不能传送，请选择发送邮件');
+    // The host would also take a file of the phone.
+    if (!isWebAddress(guide.downloadUrl)) return toast('资料下载失败');
     host.wechatSendFile({ fileUrl: guide.downloadUrl, title: guide.title });
     onClose();
   }
