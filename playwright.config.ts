@@ -28,8 +28,8 @@ export default defineConfig({
   globalSetup: './testing/midday.ts',
   fullyParallel: true,
   forbidOnly: isExported,
-  // A journey mostly waits.
-  workers: isExported ? '100%' : 2,
+  // A journey mostly waits, but the unit tests and the phone runs go on beside it.
+  workers: isExported ? '75%' : 2,
   timeout: isExported ? 180_000 : 240_000,
   expect: { timeout: 30_000 },
   reporter: 'list',

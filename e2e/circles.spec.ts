@@ -27,7 +27,12 @@ test.slow();
 
 test('from the feed into a circle: join, check in, the red packet once, the post on top', async ({ app }) => {
   await app.start('/pages/tabbar/home');
-  await app.tap('影像读片小课堂');
+  // The block of groups above the feed has the same name, and leads to the group tab.
+  const chip = cardsOn(app, '/pages/tabbar/home').getByText('影像读片小课堂').first();
+  await expect(chip).toBeVisible();
+  await expect(app.labelled('刷新')).toBeHidden();
+  await app.settled();
+  await app.tap(chip);
   await app.tap('加入小组');
   await app.tap('知道了');
   await app.tap('发布');
