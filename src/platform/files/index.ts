@@ -3,6 +3,9 @@ import { Directory, File, Paths } from 'expo-file-system';
 import { fileAddress, localPath } from './paths';
 import type { DisplayUri, Files } from './types';
 
+/** The name of the app's folder on an iPhone, in a path or an address. */
+const IOS_FOLDER_NAME = /(?<=\/Containers\/Data\/Application\/)[^/]+/;
+
 function sizeAt(file: string) {
   try {
     const { exists, size } = new File(fileAddress(file));
@@ -15,6 +18,11 @@ function sizeAt(file: string) {
 export const files: Files = {
   get cacheDirectory() {
     return Paths.cache.uri;
+  },
+
+  locate(storedPath) {
+    const [name] = IOS_FOLDER_NAME.exec(Paths.cache.uri) ?? [];
+    return name ? storedPath.replace(IOS_FOLDER_NAME, name) : storedPath;
   },
 
   // The library reads a path as an address, and would cut one at "#". The host gives paths both plain and encoded.

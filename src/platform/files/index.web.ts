@@ -11,6 +11,8 @@ async function existingBlob(file: string) {
 export const files: Files = {
   cacheDirectory: 'file:///cache/',
 
+  locate: (storedPath) => storedPath,
+
   sizeOf: async (file) => (await blobAt(file))?.size,
 
   readText: async (file) => (await existingBlob(file)).text(),

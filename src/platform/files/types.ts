@@ -2,6 +2,8 @@
 export interface Files {
   /** For what can be made again: the system may empty it. */
   readonly cacheDirectory: string;
+  /** Where a file lies now whose path an earlier run has stored: an update moves the app's folder on an iPhone. */
+  locate(storedPath: string): string;
   /** In bytes; `undefined` when the file is gone or may not be read. */
   sizeOf(file: string): Promise<number | undefined>;
   /** Rejects when there is no such file. */

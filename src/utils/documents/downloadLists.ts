@@ -1,6 +1,7 @@
 import { asList, fields } from '@/base/fields';
 import type { Datum } from '@/models/Datum';
 import { defineEvent } from '@/platform/events';
+import { files } from '@/platform/files';
 import { VE } from '@/platform/storage';
 
 /** A downloaded file. The stored record also holds the fields of its `Datum`, which are never read back. */
@@ -14,7 +15,7 @@ export const updateDownLoadMedical = defineEvent<LocalCopy>('updateDownLoadMedic
 
 function readCopy(json: unknown): LocalCopy {
   const from = fields(json);
-  return { id: from.text('id'), tempFilePath: from.text('tempFilePath') };
+  return { id: from.text('id'), tempFilePath: files.locate(from.text('tempFilePath')) };
 }
 
 export type DownloadList = ReturnType<typeof defineDownloadList>;
