@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 
 import { toast } from '@/platform/dialogs';
 import { usePage } from '@/platform/navigation';
+import { countSeconds } from '@/platform/seconds';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { type ApiResponse, attempt, succeeded } from '@/services/response';
 
@@ -15,8 +16,7 @@ export function useCodeSending(request: () => Promise<ApiResponse>) {
 
   useEffect(() => {
     if (canResend) return undefined;
-    const timer = setInterval(() => setCountdown((seconds) => seconds - 1), 1000);
-    return () => clearInterval(timer);
+    return countSeconds((passed) => setCountdown(RESEND_AFTER_SECONDS - passed));
   }, [canResend]);
 
   const [send] = useSubmitOnce(async () => {

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 
 import { Figures } from '@/pages/test-bank/records/Figures';
+import { countSeconds } from '@/platform/seconds';
 import { createStyles } from '@/platform/size';
 import { useWhen } from '@/platform/useWhen';
 import { Ring } from '@/ui/Ring';
@@ -16,8 +17,7 @@ function useSeconds(runs: boolean, limit: number) {
   const ticks = runs && seconds < limit;
   useEffect(() => {
     if (!ticks) return undefined;
-    const timer = setInterval(() => setSeconds((passed) => Math.min(passed + 1, limit)), 1000);
-    return () => clearInterval(timer);
+    return countSeconds((passed) => setSeconds(Math.min(passed, limit)));
   }, [ticks, limit]);
   return seconds;
 }

@@ -56,6 +56,15 @@ test('only the first answer to a question counts, and a time-out is wrong also w
   expect(sentTo(HAND_IN)).toMatchObject([{ directory_id: levelIds.open, user_options: letters }]);
 });
 
+test('a question whose time runs out while the app is away ends as a time-out', async () => {
+  await begin();
+  // In the background no timer runs.
+  jest.setSystemTime(Date.now() + 90_000);
+  await pass(1000);
+  expect(screen.getByLabelText('回答错误')).toBeVisible();
+  expect(screen.getByText('累计用时：1分31秒')).toBeVisible();
+});
+
 test('after a failed hand-in a tap sends the same answers again, one request at a time', async () => {
   await playToLastQuestion();
   backend().troubles.set('refused', { path: HAND_IN, once: true });
