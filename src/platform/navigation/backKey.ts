@@ -3,6 +3,7 @@ import { BackHandler, Platform } from 'react-native';
 
 import { observed } from '../observed';
 import { currentStack, frontPageKey, topHostedScreen } from './front';
+import { isHeld, useIsHeld } from './hold';
 import { back } from './moves';
 import { PageContext } from './page';
 
@@ -30,10 +31,12 @@ export function useBackKey(handler: () => unknown, enabled = true, { keepsSwipeB
   }, [pageKey, enabled, keepsSwipeBack]);
 }
 
-export const useBlocksSwipeBack = (pageKey: string) =>
-  useSyncExternalStore(takers.subscribe, () =>
+export function useBlocksSwipeBack(pageKey: string) {
+  const isTaken = useSyncExternalStore(takers.subscribe, () =>
     takers.get().some((taker) => taker.pageKey === pageKey && !taker.keepsSwipeBack),
   );
+  return useIsHeld(pageKey) || isTaken;
+}
 
 /** False when the key is left to the host. */
 export function pressBackKey(): boolean {
@@ -41,9 +44,10 @@ export function pressBackKey(): boolean {
   const front = hosted?.key ?? frontPageKey();
   const taker = takers
     .get()
-    .filter(({ pageKey }) => pageKey === undefined || pageKey === front)
+    .filter(({ pageKey }) => pageKey === undefined || (pageKey === front && !isHeld(front)))
     .at(-1);
   if (taker) taker.take();
+  else if (isHeld(front)) return true;
   else if (!hosted && currentStack().length > 1) back();
   else return false;
   return true;

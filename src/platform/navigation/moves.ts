@@ -4,7 +4,8 @@ import { delay } from '@/base/delay';
 
 import { host } from '../host';
 import { asAddress, type CheckedQuery, type Destination, type PageAddress, pageAddress } from './address';
-import { currentStack, hostedPages, navigator } from './front';
+import { currentStack, frontPageKey, hostedPages, navigator } from './front';
+import { isHeld } from './hold';
 import { codeOfPage, entryOf } from './registry';
 import {
   opened,
@@ -109,8 +110,9 @@ export const restart = moveTo(unlessDoubleTap(restarted));
 /** Shows a tab. Any other page is returned to if it is open, else opened. */
 export const switchTab = moveTo(switched);
 
-/** Closes the page in front, or that many pages. The last one stays. */
+/** Closes the page in front, or that many pages. The last one stays, and so does a page that is held. */
 export function back(steps = 1) {
+  if (isHeld(frontPageKey())) return;
   const hostedPage = hostedPages().at(-1);
   if (hostedPage) void host.closeModal(hostedPage.name);
   else move((stack) => wentBack(stack, steps));

@@ -6,6 +6,7 @@ import { observed } from '../observed';
 import { useWhen } from '../useWhen';
 import type { Destination, Query } from './address';
 import { frontPageKey, type HostedScreen } from './front';
+import { holdPage, isHeld } from './hold';
 import { back } from './moves';
 import type { PageConfig } from './registry';
 
@@ -24,6 +25,8 @@ export interface Page {
   later(ms: number, action: () => void): Undo;
   /** Waits, then says whether the page is still in front: ask before every late move. */
   isOnTopAfter(ms: number): Promise<boolean>;
+  /** Until undone, the member can close neither the page nor one of its sheets. */
+  hold(): Undo;
 }
 
 interface PageFacts {
@@ -75,6 +78,7 @@ export function createPage({ key, path, query, config, hosted }: PageFacts) {
         const settle = () => resolve(isOnTop());
         later(ms, settle, settle);
       }),
+    hold: () => holdPage(key),
     /** The page's life, as an effect. */
     live(): Undo {
       isOpen = true;
@@ -99,6 +103,12 @@ export function useOpenPage(): OpenPage {
 }
 
 export const usePage: () => Page = useOpenPage;
+
+/** Returns a function that says whether the page is held. What stands above all pages never is. */
+export function useHoldCheck() {
+  const key = use(PageContext)?.key;
+  return () => isHeld(key);
+}
 
 /** The query with the keys of the page named: `useQuery<'/pages/post/index'>()`. A part of several pages names them all. */
 export const useQuery = <Path extends Destination = never>() => useOpenPage().query as Query<Path>;

@@ -15,11 +15,14 @@ import { useEvent } from '@/platform/events';
 import { closeModalFailed } from '@/platform/host/calls';
 import { AboveKeyboard, useKeyboardHeight } from '@/platform/keyboard';
 import { easeTo, useReducedMotion } from '@/platform/motion';
-import { useBackKey } from '@/platform/navigation';
+import { useBackKey, useHoldCheck } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
 
-/** Plays the way out, then calls `then`, which must stop drawing the overlay. A double tap acts once. */
+/**
+ * Plays the way out, then calls `then`, which must stop drawing the overlay. A double tap acts once. Does
+ * nothing while the page is held, since the overlay may hold the form that is being sent.
+ */
 export type Leave = (then: () => void) => void;
 
 export type OverlayContent = ReactNode | ((leave: Leave) => ReactNode);
@@ -105,6 +108,7 @@ export function Overlay(props: OverlayProps) {
 function usePresence(duration: number) {
   const [shown] = useState(() => new Animated.Value(0));
   const [exit, setExit] = useState<{ onGone: () => void }>();
+  const isPageHeld = useHoldCheck();
   const play = useEffectEvent((target: number) => easeTo(shown, target, duration));
 
   useEffect(() => {
@@ -118,7 +122,9 @@ function usePresence(duration: number) {
   // Faded out but still there, a hosted screen would swallow every touch.
   useEvent(closeModalFailed, () => setExit(undefined));
 
-  const leave: Leave = (then) => setExit((first) => first ?? { onGone: then });
+  const leave: Leave = (then) => {
+    if (!isPageHeld()) setExit((first) => first ?? { onGone: then });
+  };
   return { shown, leaving: !!exit, leave };
 }
 
