@@ -1,17 +1,18 @@
 import { useState } from 'react';
 
 import { fields, type Id } from '@/base/fields';
-import { PickerPage, PickerSection } from '@/components/Picker/PickerPage';
+import { FormPage } from '@/components/FormPage';
+import { NavigationBar } from '@/components/NavigationBar';
+import { PickerSection } from '@/components/Picker/PickerPage';
 import { GroupInfo } from '@/models/GroupInfo';
 import type { Media } from '@/models/Media';
 import { toast } from '@/platform/dialogs';
 import { back, type Page, replace, usePage, useQuery } from '@/platform/navigation';
-import { createStyles } from '@/platform/size';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
 import { fieldsOf, succeeded } from '@/services/response';
-import { BottomBar } from '@/ui/BottomBar';
 import { Button } from '@/ui/Button';
+import { Hairline } from '@/ui/Divider';
 import { Field } from '@/ui/Field';
 import { useLoaded } from '@/utils/loading/useLoaded';
 import { useRows } from '@/utils/loading/useRows';
@@ -65,28 +66,22 @@ export default function GroupFormPage() {
     return circleId ? updateGroup(page, form, circleId) : createGroup(page, form);
   });
 
-  const footer = (
-    <BottomBar kind="buttons" bare>
-      <Button title="完成" busy={isSaving} onPress={save} style={styles.button} />
-    </BottomBar>
-  );
-
   return (
-    <PickerPage title={circleId ? '编辑小组' : '创建小组'} footer={footer}>
-      <PickerSection>
-        <Field
-          placeholder="设置小组名称 10字以内"
-          returnKeyType="done"
-          value={name}
-          onChangeText={setTypedName}
-        />
-      </PickerSection>
-      <GroupAvatarPicker avatar={avatar} onAvatarSuc={setUploadedAvatar} />
-      <GroupTypePicker types={types} selected={type} onSelectCate={setTappedType} />
-    </PickerPage>
+    <>
+      <NavigationBar title={circleId ? '编辑小组' : '创建小组'} />
+      <Hairline />
+      <FormPage buttons={<Button title="完成" busy={isSaving} onPress={save} />}>
+        <PickerSection>
+          <Field
+            placeholder="设置小组名称 10字以内"
+            returnKeyType="done"
+            value={name}
+            onChangeText={setTypedName}
+          />
+        </PickerSection>
+        <GroupAvatarPicker avatar={avatar} onAvatarSuc={setUploadedAvatar} />
+        <GroupTypePicker types={types} selected={type} onSelectCate={setTappedType} />
+      </FormPage>
+    </>
   );
 }
-
-const styles = createStyles({
-  button: { flex: 1 },
-});
