@@ -4,7 +4,7 @@ import { User } from '@/models/User';
 import { back, currentPage, open } from '@/platform/navigation';
 import { store } from '@/store';
 import { backend, showPage, signIn } from '@testing/app';
-import { pass, sentTo, tap, type } from '@testing/steps';
+import { goBack, move, pass, sentTo, tap, type } from '@testing/steps';
 
 jest.mock('@/platform/media/chooser', () => ({ chooseFile: async () => 'file:///portrait.png' }));
 
@@ -78,38 +78,43 @@ test.each([
   ['/pages/edit/edit-name/index', '请输入名称', 'nickname'],
   ['/pages/edit/edit-intro/index', '请输入签名', 'intro'],
   ['/pages/edit/edit-desc/index', '请输入简介', 'description'],
-] as const)('%s refuses blanks, survives a refusal and goes back once', async (path, prompt, key) => {
-  await showPage('/pages/profession/detail');
-  act(() => {
-    open(OVERVIEW);
-    open(path);
-  });
-  await pass(400);
-  const field = screen.getByPlaceholderText(prompt);
-  fireEvent.changeText(field, ' 　\n');
-  await tap('确定');
-  expect(screen.getByText(prompt)).toBeVisible();
-  expect(sentTo('/user/profile')).toEqual([]);
+] as const)(
+  '%s refuses blanks, keeps the text through a refusal and a page above, and goes back once',
+  async (path, prompt, key) => {
+    await showPage('/pages/profession/detail');
+    act(() => {
+      open(OVERVIEW);
+      open(path);
+    });
+    await pass(400);
+    const field = screen.getByPlaceholderText(prompt);
+    fireEvent.changeText(field, ' 　\n');
+    await tap('确定');
+    expect(screen.getByText(prompt)).toBeVisible();
+    expect(sentTo('/user/profile')).toEqual([]);
 
-  backend().troubles.set('refused', { once: true });
-  fireEvent.changeText(field, ' 心内 ');
-  await tap('确定');
-  expect(shownOf(['设置成功', '系统繁忙，请稍后再试'])).toEqual([]);
-  await tap('确定');
-  fireEvent(field, 'submitEditing');
-  await pass(1999);
-  expect(currentPage().path).toBe(path);
-  await pass(3000);
-  expect(currentPage().path).toBe(OVERVIEW);
-  const sent = {
-    nickname: '李思齐',
-    gender: '0',
-    intro: '认真看病，好好记录',
-    description: '',
-    [key]: ' 心内 ',
-  };
-  expect(sentTo('/user/profile')).toEqual([sent, sent, sent]);
-});
+    backend().troubles.set('refused', { once: true });
+    fireEvent.changeText(field, ' 心内 ');
+    await tap('确定');
+    expect(shownOf(['设置成功', '系统繁忙，请稍后再试'])).toEqual(['系统繁忙，请稍后再试']);
+    await move(() => open('/pages/official/index'));
+    await goBack();
+    await tap('确定');
+    fireEvent(field, 'submitEditing');
+    await pass(1999);
+    expect(currentPage().path).toBe(path);
+    await pass(3000);
+    expect(currentPage().path).toBe(OVERVIEW);
+    const sent = {
+      nickname: '李思齐',
+      gender: '0',
+      intro: '认真看病，好好记录',
+      description: '',
+      [key]: ' 心内 ',
+    };
+    expect(sentTo('/user/profile')).toEqual([sent, sent]);
+  },
+);
 
 test('whoever goes back after a save stays on the overview', async () => {
   await showPage(OVERVIEW);

@@ -4,14 +4,11 @@ import { View } from 'react-native';
 import { fields } from '@/base/fields';
 import { color, radius, space } from '@/base/tokens';
 import { NavigationBar } from '@/components/NavigationBar';
-import type { Media } from '@/models/Media';
 import { actionSheet, toast, toastSuccess, withLoading } from '@/platform/dialogs';
 import { AboveKeyboard, dismissKeyboard, FormScrollView } from '@/platform/keyboard';
-import { goBackLater, usePage, useQuery } from '@/platform/navigation';
+import { back, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
-import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
-import { succeeded } from '@/services/response';
 import { Button } from '@/ui/Button';
 import { Field } from '@/ui/Field';
 import { Icon } from '@/ui/Icon';
@@ -19,25 +16,28 @@ import { Picture } from '@/ui/Picture';
 import { Row } from '@/ui/Row';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
+import { useSendForm } from '@/utils/forms/useSendForm';
 import { useRows } from '@/utils/loading/useRows';
-import { pickAndUploadImage } from '@/utils/media/pickAndUploadImage';
+import { usePictureField } from '@/utils/media/usePictureField';
 
 const HINT_SHOWS_MS = 3000;
 const BACK_AFTER_MS = 1500;
 
 const readReason = (json: unknown) => ({ id: fields(json).text('id'), label: fields(json).text('title') });
 
-const hint = (text: string) => toast(text, { duration: HINT_SHOWS_MS });
+/** Shows the words by itself, since they stay longer than others. */
+function hint(text: string) {
+  toast(text, { duration: HINT_SHOWS_MS });
+  return '';
+}
 
 /** Reports the member whom `userId` names. */
 export default function ReportPage() {
-  const page = usePage();
   const { userId = '' } = useQuery<'/pages/feedback/index'>();
   const reasons = useRows(() => withLoading(Api.reportUserReasonList()), readReason);
   const [reason, setReason] = useState<ReturnType<typeof readReason>>();
   const [content, setContent] = useState('');
-  const [screenshot, setScreenshot] = useState<Media>();
-  const [isReported, setReported] = useState(false);
+  const screenshot = usePictureField();
 
   async function chooseReason() {
     dismissKeyboard();
@@ -45,25 +45,20 @@ export default function ReportPage() {
     if (chosen) setReason(chosen);
   }
 
-  async function chooseScreenshot() {
-    const uploaded = await pickAndUploadImage(page);
-    if (uploaded) setScreenshot(uploaded);
-  }
-
-  const [submit] = useSubmitOnce(async () => {
-    if (isReported) return;
-    if (!reason) return hint('请选择原因');
-    if (!content) return hint('请输入说明文字');
-    if (!screenshot) return hint('请上传截图');
-    if (
-      !succeeded(
-        await Api.reportUserSubmit({ reasonId: reason.id, content, imageIds: [screenshot.id], userId }),
-      )
-    )
-      return;
-    setReported(true);
-    toastSuccess('提交成功');
-    await goBackLater(page, BACK_AFTER_MS);
+  const [submit] = useSendForm({
+    content: [reason?.id, content, screenshot.choices],
+    async send() {
+      if (!reason) return hint('请选择原因');
+      if (!content) return hint('请输入说明文字');
+      const image = await screenshot.uploaded();
+      if (!image) return hint('请上传截图');
+      return Api.reportUserSubmit({ reasonId: reason.id, content, imageIds: [image.id], userId });
+    },
+    async leave(stay) {
+      toastSuccess('提交成功');
+      await stay(BACK_AFTER_MS);
+      back();
+    },
   });
 
   return (
@@ -85,9 +80,13 @@ export default function ReportPage() {
               onChangeText={setContent}
             />
             <Text style={styles.label}>补充截图</Text>
-            <Tap label={screenshot ? '更换截图' : '添加截图'} onPress={chooseScreenshot} style={styles.box}>
-              {screenshot ? (
-                <Picture src={screenshot.url} style={styles.box} />
+            <Tap
+              label={screenshot.picture ? '更换截图' : '添加截图'}
+              onPress={screenshot.pick}
+              style={styles.box}
+            >
+              {screenshot.picture ? (
+                <Picture src={screenshot.picture.url} style={styles.box} />
               ) : (
                 <Icon name="plus" size={26} color="ink2" />
               )}

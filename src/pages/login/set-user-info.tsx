@@ -13,9 +13,9 @@ import { AccountSetupPage } from './setup/AccountSetupPage';
 export default function SetUserInfoPage() {
   return (
     <AccountSetupPage title="设置昵称" centred startsEmpty>
-      {({ nickname, setNickname, avatarUrl, pickAvatar }) => (
+      {({ nameField, avatarUrl, pickAvatar }) => (
         <>
-          <Field placeholder="填写您的昵称" value={nickname} onChangeText={setNickname} />
+          <Field placeholder="填写您的昵称" {...nameField} />
           <Tap onPress={pickAvatar} style={styles.avatar}>
             {avatarUrl ? (
               <Picture src={avatarUrl} style={styles.square} />

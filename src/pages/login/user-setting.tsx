@@ -8,13 +8,12 @@ import { RoundAvatar } from './setup/RoundAvatar';
 export default function UserSettingPage() {
   return (
     <AccountSetupPage title="个人设置">
-      {({ nickname, setNickname, avatarUrl, pickAvatar }) => (
+      {({ nameField, avatarUrl, pickAvatar }) => (
         <>
           <RoundAvatar src={avatarUrl} badge="camera" onPress={pickAvatar} />
           <Field
             placeholder="设置您的用户名"
-            value={nickname}
-            onChangeText={setNickname}
+            {...nameField}
             left={
               <Text color="ink2" style={styles.label}>
                 用户名

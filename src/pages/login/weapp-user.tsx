@@ -12,16 +12,15 @@ import { RoundAvatar } from './setup/RoundAvatar';
 export default function WeappUserPage() {
   return (
     <AccountSetupPage title="让大家更好认识你" casual>
-      {({ nickname, setNickname, avatarUrl, pickAvatar }) => (
+      {({ nameField, avatarUrl, pickAvatar }) => (
         <>
           <RoundAvatar src={avatarUrl} badge="plus-bold" onPress={pickAvatar} />
           <View style={styles.nickname}>
             <Field
               placeholder="填写您的昵称"
-              value={nickname}
-              onChangeText={setNickname}
+              {...nameField}
               right={
-                <Tap label="清空" hitSlop={px(13)} onPress={() => setNickname('')}>
+                <Tap label="清空" hitSlop={px(13)} onPress={() => nameField.onChangeText?.('')}>
                   <Icon name="x-circle" size={18} color="idle" />
                 </Tap>
               }

@@ -1,4 +1,5 @@
 import { User } from '@/models/User';
+import { fieldsOf } from '@/services/response';
 import { backend, settle, signIn } from '@testing/app';
 
 import { saveProfile } from './saveProfile';
@@ -12,6 +13,6 @@ test('a profile that is saved after the account has changed is not given to the 
   const { nickName } = User.currentUser ?? {};
 
   release();
-  expect((await saving)?.nickName).toBe('新名字');
+  expect(fieldsOf(await saving).text('nickname')).toBe('新名字');
   expect(User.currentUser?.nickName).toBe(nickName);
 });

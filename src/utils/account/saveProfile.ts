@@ -2,7 +2,7 @@ import type { Id } from '@/base/fields';
 import { User } from '@/models/User';
 import { UserProfile } from '@/models/UserProfile';
 import { Api } from '@/services/api';
-import { attempt, dataOf, succeeded } from '@/services/response';
+import { type ApiResponse, attempt, dataOf, succeeded } from '@/services/response';
 
 /** A field given as `undefined` is left out of the save. */
 export interface ProfileChanges {
@@ -14,18 +14,17 @@ export interface ProfileChanges {
   mediaId?: Id;
 }
 
-/**
- * Saves the member's profile with these changes, and gives the current user the one that the server returns.
- * Resolves with `undefined` after a refusal or without a network; it shows no message.
- */
-export async function saveProfile(changes: ProfileChanges): Promise<UserProfile | undefined> {
+/** For the name and the other texts. */
+export const LONGEST_PROFILE_TEXT = 140;
+
+/** Saves the member's profile with these changes, and gives the current user the one that the server returns. */
+export async function saveProfile(changes: ProfileChanges): Promise<ApiResponse | undefined> {
   const owner = User.currentUser;
   const { nickName, gender, intro, desc } = owner?.profile ?? UserProfile.parseJson(undefined);
   const response = await attempt(Api.editUserProfile({ nickName, gender, intro, desc, ...changes }));
-  if (!succeeded(response)) return undefined;
-
-  const profile = UserProfile.parseJson(dataOf(response));
   const user = User.currentUser;
-  if (user && user.id === owner?.id) User.currentUser = user.with({ profile });
-  return profile;
+  if (succeeded(response) && user && user.id === owner?.id) {
+    User.currentUser = user.with({ profile: UserProfile.parseJson(dataOf(response)) });
+  }
+  return response;
 }

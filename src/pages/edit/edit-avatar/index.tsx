@@ -5,30 +5,40 @@ import { Bust } from '@/images/Bust';
 import { useCurrentUser } from '@/models/User';
 import { toastSuccess } from '@/platform/dialogs';
 import { pickImageOrTakePhoto } from '@/platform/media';
-import { usePage } from '@/platform/navigation';
+import { back, usePage } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
 import { Button } from '@/ui/Button';
 import { Picture } from '@/ui/Picture';
 import { saveProfile } from '@/utils/account/saveProfile';
-import { pickAndUploadImage } from '@/utils/media/pickAndUploadImage';
+import { useSendForm } from '@/utils/forms/useSendForm';
+import { uploadPickedImage } from '@/utils/media/uploadPickedImage';
 
-import { leaveAfterSave } from '../parts/leaveAfterSave';
+const STAY_MS = 2000;
 
 export default function EditAvatarPage() {
   const page = usePage();
   const user = useCurrentUser();
   const { bottom } = useSafeArea();
 
+  const [save] = useSendForm({
+    async send(path: string) {
+      const media = await uploadPickedImage(page, path, {
+        blocking: true,
+        failureText: '上传失败，请稍后重试',
+      });
+      return media ? saveProfile({ mediaId: media.id }) : '';
+    },
+    async leave(stay) {
+      toastSuccess('修改成功', { mask: true });
+      await stay(STAY_MS);
+      back();
+    },
+  });
+
   async function changeAvatar() {
-    const media = await pickAndUploadImage(page, {
-      pick: pickImageOrTakePhoto,
-      blocking: true,
-      failureText: '上传失败，请稍后重试',
-    });
-    if (!media || !(await saveProfile({ mediaId: media.id }))) return;
-    toastSuccess('修改成功', { mask: true });
-    leaveAfterSave(page);
+    const path = await pickImageOrTakePhoto();
+    if (path) await save(path);
   }
 
   return (

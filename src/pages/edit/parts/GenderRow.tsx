@@ -2,6 +2,7 @@ import { useState } from 'react';
 
 import { toast } from '@/platform/dialogs';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
+import { accepted } from '@/services/response';
 import { Row } from '@/ui/Row';
 import { OptionSheet } from '@/ui/WheelSheet';
 import { saveProfile } from '@/utils/account/saveProfile';
@@ -15,7 +16,7 @@ export function GenderRow({ gender }: { gender: string }) {
   const position = gender === '0' || gender === '1' ? Number(gender) : UNDISCLOSED;
 
   const [save] = useSubmitOnce(async (chosen: number) => {
-    if (await saveProfile({ gender: chosen })) toast('修改成功');
+    if (accepted(await saveProfile({ gender: chosen }))) toast('修改成功');
   });
 
   return (

@@ -2,18 +2,16 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { space } from '@/base/tokens';
-import { User } from '@/models/User';
-import { toast, toastSuccess } from '@/platform/dialogs';
-import { usePage, useShow } from '@/platform/navigation';
+import { useCurrentUser } from '@/models/User';
+import { toastSuccess } from '@/platform/dialogs';
+import { back } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
-import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Button } from '@/ui/Button';
 import { Field } from '@/ui/Field';
-import { saveProfile } from '@/utils/account/saveProfile';
+import { LONGEST_PROFILE_TEXT, saveProfile } from '@/utils/account/saveProfile';
+import { useSendForm } from '@/utils/forms/useSendForm';
 
-import { leaveAfterSave } from './leaveAfterSave';
-
-const LONGEST_TEXT = 140;
+const STAY_MS = 2000;
 const SEVERAL_LINES = { multiline: true, height: 125 };
 
 type TextField = 'nickName' | 'intro' | 'desc';
@@ -25,18 +23,19 @@ interface ProfileTextPageProps {
   multiline?: boolean;
 }
 
-const savedText = (field: TextField) => User.currentUser?.profile[field] ?? '';
-
 export function ProfileTextPage({ field, prompt, multiline = false }: ProfileTextPageProps) {
-  const page = usePage();
-  const [text, setText] = useState(() => savedText(field));
-  useShow(() => User.ready.then(() => setText(savedText(field))));
+  const saved = useCurrentUser()?.profile[field] ?? '';
+  const [typed, setTyped] = useState<string>();
+  const text = typed ?? saved;
 
-  const [submit, saving] = useSubmitOnce(async () => {
-    if (!text.trim()) return toast(prompt);
-    if (!(await saveProfile({ [field]: text }))) return;
-    toastSuccess('设置成功');
-    leaveAfterSave(page);
+  const [submit, saving] = useSendForm({
+    content: typed,
+    send: () => (text.trim() ? saveProfile({ [field]: text }) : prompt),
+    async leave(stay) {
+      toastSuccess('设置成功');
+      await stay(STAY_MS);
+      back();
+    },
   });
 
   return (
@@ -45,9 +44,9 @@ export function ProfileTextPage({ field, prompt, multiline = false }: ProfileTex
         {...(multiline && SEVERAL_LINES)}
         autoFocus
         placeholder={prompt}
-        maxLength={LONGEST_TEXT}
+        maxLength={LONGEST_PROFILE_TEXT}
         value={text}
-        onChangeText={setText}
+        onChangeText={setTyped}
         returnKeyType="done"
         // Makes the return key submit several lines too. A browser does not know `submitBehavior` yet.
         blurOnSubmit

@@ -2,32 +2,22 @@ import { color, radius } from '@/base/tokens';
 import { ChipGrid } from '@/components/Picker/ChipGrid';
 import { PickerSection } from '@/components/Picker/PickerPage';
 import type { Media } from '@/models/Media';
-import { usePage } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { Avatar } from '@/ui/Avatar';
 import { Icon } from '@/ui/Icon';
 import { Tap } from '@/ui/Tap';
-import { pickAndUploadImage } from '@/utils/media/pickAndUploadImage';
 
 const TILE = 88;
 
 interface GroupAvatarPickerProps {
   avatar: Media | undefined;
-  /** Gets a picture once it has been uploaded. */
-  onAvatarSuc: (avatar: Media) => void;
+  onPress: () => void;
 }
 
-export function GroupAvatarPicker({ avatar, onAvatarSuc }: GroupAvatarPickerProps) {
-  const page = usePage();
-
-  async function pick() {
-    const uploaded = await pickAndUploadImage(page);
-    if (uploaded) onAvatarSuc(uploaded);
-  }
-
+export function GroupAvatarPicker({ avatar, onPress }: GroupAvatarPickerProps) {
   return (
     <PickerSection title="上传小组头像">
-      <Tap label={avatar ? '更换头像' : '添加头像'} onPress={pick} style={styles.tile}>
+      <Tap label={avatar ? '更换头像' : '添加头像'} onPress={() => onPress()} style={styles.tile}>
         {avatar ? (
           <Avatar square src={avatar.url} size={TILE} />
         ) : (

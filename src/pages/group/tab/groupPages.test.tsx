@@ -1,16 +1,15 @@
 import { fireEvent, screen, within } from '@testing-library/react-native';
 
 import { Post } from '@/models/Post';
+import { files } from '@/platform/files';
 import { List } from '@/platform/List';
-import { back, currentPage, open } from '@/platform/navigation';
+import { currentPage, open } from '@/platform/navigation';
 import { store } from '@/store';
 import { circleJoined } from '@/utils/posts/published';
 import { accounts } from '@preview/accounts';
 import { circleIds } from '@preview/backend/seed/ids';
 import { backend, showPage, signIn } from '@testing/app';
 import { move, pass, sentTo, tap, tapAndWait, type } from '@testing/steps';
-
-import { circleUpdated } from './events';
 
 const { ecg, nightShift, tiny } = circleIds;
 const NAME_FIELD = '设置小组名称 10字以内';
@@ -180,20 +179,20 @@ describe('the form', () => {
     },
   );
 
-  test('a slow save is sent once, and closes no other page after the form has been left', async () => {
-    const updated = jest.fn();
-    const stopHearing = circleUpdated.hear(updated);
+  test('a new picture for an existing group is waited for, saved once, and the form closes', async () => {
+    await files.writeText('file:///cache/picked.jpg', 'picture');
     await showPage(`/pages/group/userGroup?userId=${accounts.main.id}`);
     await move(() => open('/pages/group/edit', { topicType: ecg }));
-    const release = backend().troubles.set('silent');
+    const formerLogo = backend().world.circles.get(ecg)?.logo.id;
+    const release = backend().troubles.set('silent', { path: '/upload-key' });
+    await tapAndWait('更换头像');
     await tap('完成');
     await tap('完成');
-    await move(back);
+    expect(sentTo('/circle/update')).toEqual([]);
     await move(release);
-    stopHearing();
 
     expect(sentTo('/circle/update')).toHaveLength(1);
-    expect(updated).toHaveBeenCalledTimes(1);
+    expect(backend().world.circles.get(ecg)?.logo.id).not.toBe(formerLogo);
     expect(screen.getByText('Ta的小组')).toBeOnTheScreen();
   });
 });

@@ -1,6 +1,7 @@
 import { screen } from '@testing-library/react-native';
 
 import { User } from '@/models/User';
+import { notice } from '@/platform/dialogs';
 import { currentPage } from '@/platform/navigation';
 import { backend, showPage, signIn } from '@testing/app';
 import { pass, sentTo, tap, type } from '@testing/steps';
@@ -51,28 +52,28 @@ test.each([
   expect(screen.getByRole('button', { name: '完成' })).toBeDisabled();
 });
 
-test('weapp-user sends an empty name and keeps nothing for a quick login', async () => {
+test('weapp-user wants a name, and keeps nothing for a quick login', async () => {
   await signIn();
   await showPage('/pages/login/weapp-user');
   await tap('清空');
   await tap('完成');
-  expect(saves()).toMatchObject([{ nickname: '' }]);
+  expect([notice.get()?.text, saves()]).toEqual(['请输入名称', []]);
+  await type('填写您的昵称', '小林');
+  await tap('完成');
+  expect(saves()).toMatchObject([{ nickname: '小林' }]);
   expect(hostStandIn.callsOf('permanentStore')).toEqual([]);
   await pass(1500);
   expect(currentPage().path).toBe('/pages/tabbar/home');
 });
 
-test.each(['refused', 'html'] as const)(
-  'after "%s" the page is silent and can save again',
-  async (trouble) => {
-    await signIn();
-    backend().troubles.set(trouble, { path: 'POST /user/profile', once: true });
-    await showPage('/pages/login/user-setting');
-    await type('设置您的用户名', '小林');
-    await tap('完成');
-    expect(screen.queryByText(/加载中|设置成功|系统繁忙/)).toBeNull();
-    expect(User.currentUser?.nickName).toBe('李思齐');
-    await tap('完成');
-    expect(User.currentUser?.nickName).toBe('小林');
-  },
-);
+test.each(['refused', 'html'] as const)('after "%s" the page says so and can save again', async (trouble) => {
+  await signIn();
+  backend().troubles.set(trouble, { path: 'POST /user/profile', once: true });
+  await showPage('/pages/login/user-setting');
+  await type('设置您的用户名', '小林');
+  await tap('完成');
+  expect(notice.get()?.text).toMatch(/网络异常|系统繁忙/);
+  expect(User.currentUser?.nickName).toBe('李思齐');
+  await tap('完成');
+  expect(User.currentUser?.nickName).toBe('小林');
+});

@@ -2,21 +2,22 @@ import { type ReactNode, useState } from 'react';
 
 import { StepPage } from '@/components/StepPage';
 import { User } from '@/models/User';
-import { toastSuccess, withLoading } from '@/platform/dialogs';
-import { usePage } from '@/platform/navigation';
-import { useSubmitOnce } from '@/platform/useSubmitOnce';
+import { UserProfile } from '@/models/UserProfile';
+import { toastSuccess } from '@/platform/dialogs';
+import { dataOf } from '@/services/response';
 import { keepForQuickLogin } from '@/services/session';
 import { Button } from '@/ui/Button';
+import type { TextInputProps } from '@/ui/Field';
 import { enterApp } from '@/utils/account/enterApp';
-import { saveProfile } from '@/utils/account/saveProfile';
-import { pickAndUploadImage } from '@/utils/media/pickAndUploadImage';
+import { LONGEST_PROFILE_TEXT, saveProfile } from '@/utils/account/saveProfile';
+import { useSendForm } from '@/utils/forms/useSendForm';
+import { usePictureField } from '@/utils/media/usePictureField';
 
 /** What the server takes for "was not asked". */
 const UNASKED_GENDER = '-1';
 
 interface SetupForm {
-  nickname: string;
-  setNickname: (nickname: string) => void;
+  nameField: Pick<TextInputProps, 'value' | 'maxLength' | 'onChangeText'>;
   avatarUrl: string;
   pickAvatar: () => void;
 }
@@ -33,34 +34,36 @@ interface AccountSetupPageProps {
 
 /** Asks a new member for a name and a picture, saves them and enters the app. The pages lay out the fields. */
 export function AccountSetupPage({ title, centred, startsEmpty, casual, children }: AccountSetupPageProps) {
-  const page = usePage();
   const [profile] = useState(() => (startsEmpty ? undefined : User.currentUser?.profile));
   const [nickname, setNickname] = useState(profile?.nickName ?? '');
-  const [avatar, setAvatar] = useState(profile?.avatar.content);
-  const avatarUrl = avatar?.url ?? '';
+  const avatar = usePictureField(profile?.avatar.content);
+  const avatarUrl = avatar.picture?.url ?? '';
 
-  async function pickAvatar() {
-    const uploaded = await pickAndUploadImage(page);
-    if (uploaded) setAvatar(uploaded);
-  }
-
-  const [finish] = useSubmitOnce(async () => {
-    const saving = saveProfile({
-      nickName: nickname,
-      gender: UNASKED_GENDER,
-      intro: undefined,
-      mediaId: avatar?.id || undefined,
-    });
-    const saved = await (casual ? saving : withLoading(saving));
-    if (!saved) return;
-    toastSuccess('设置成功');
-    if (!casual) keepForQuickLogin(saved);
-    await enterApp(1000);
+  const [finish] = useSendForm({
+    overlay: casual ? undefined : '加载中',
+    async send() {
+      if (!nickname.trim()) return '请输入名称';
+      const picture = await avatar.uploaded();
+      if (!casual && !picture?.id) return '请上传头像';
+      return saveProfile({
+        nickName: nickname,
+        gender: UNASKED_GENDER,
+        intro: undefined,
+        mediaId: picture?.id || undefined,
+      });
+    },
+    onAccepted(response) {
+      toastSuccess('设置成功');
+      if (!casual) keepForQuickLogin(UserProfile.parseJson(dataOf(response)));
+      void enterApp(1000);
+    },
   });
+
+  const nameField = { value: nickname, maxLength: LONGEST_PROFILE_TEXT, onChangeText: setNickname };
 
   return (
     <StepPage title={title} centred={centred} showBack={false}>
-      {children({ nickname, setNickname, avatarUrl, pickAvatar })}
+      {children({ nameField, avatarUrl, pickAvatar: avatar.pick })}
       <Button title="完成" size={48} disabled={!casual && !(nickname && avatarUrl)} onPress={finish} />
     </StepPage>
   );

@@ -3,22 +3,19 @@ import { createPage } from '@/platform/navigation/page';
 import { backend, signIn } from '@testing/app';
 import { pass, sentTo } from '@testing/steps';
 
-import { pickAndUploadImage } from './pickAndUploadImage';
+import { uploadPickedImage } from './uploadPickedImage';
 
 const page = { ...createPage({ key: 'page', path: '', query: {}, config: {} }), isOnTop: () => true };
+
+const PATH = '/portrait.png';
 
 beforeEach(async () => {
   jest.useFakeTimers();
   await signIn();
 });
 
-test('a cancelled choice uploads nothing', async () => {
-  expect(await pickAndUploadImage(page, { pick: async () => undefined })).toBeUndefined();
-  expect(backend().requests).toEqual([]);
-});
-
 test('a quick upload never shows the overlay', async () => {
-  const uploading = pickAndUploadImage(page);
+  const uploading = uploadPickedImage(page, PATH);
   await pass(100);
   expect((await uploading)?.url).toContain('/storage/');
   await pass(1000);
@@ -27,13 +24,13 @@ test('a quick upload never shows the overlay', async () => {
 
 test('a slow one shows it after half a second, and gives way to a newer choice', async () => {
   const answer = backend().troubles.set('silent', { path: '/upload-key', once: true });
-  const older = pickAndUploadImage(page);
+  const older = uploadPickedImage(page, PATH);
   await pass(499);
   expect(notice.get()).toBeUndefined();
   await pass(1);
   expect(notice.get()).toMatchObject({ text: '上传中', mask: false });
 
-  const newer = pickAndUploadImage(page);
+  const newer = uploadPickedImage(page, PATH);
   await pass(100);
   answer();
   await pass();
@@ -46,7 +43,7 @@ test.each([
   ['registration', () => backend().troubles.set('refused', { path: '/upload-key' }), undefined],
 ])('a failed %s gives nothing', async (_, spoil, text) => {
   spoil();
-  const uploading = pickAndUploadImage(page, { failureText: '上传失败' });
+  const uploading = uploadPickedImage(page, PATH, { failureText: '上传失败' });
   await pass(100);
   expect([await uploading, notice.get()?.text]).toEqual([undefined, text]);
 });

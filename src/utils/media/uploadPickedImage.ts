@@ -2,7 +2,6 @@ import { createTurns } from '@/base/turns';
 import { Media } from '@/models/Media';
 import { showLoading, toast } from '@/platform/dialogs';
 import type { Undo } from '@/platform/events';
-import { pickImage } from '@/platform/media';
 import type { Page } from '@/platform/navigation';
 import { Api } from '@/services/api';
 import { attempt, rowsOf } from '@/services/response';
@@ -10,8 +9,6 @@ import { attempt, rowsOf } from '@/services/response';
 const OVERLAY_AFTER_MS = 500;
 
 interface Options {
-  /** `pickImageOrTakePhoto` offers the camera too. */
-  pick?: () => Promise<string | undefined>;
   /** The upload waits for its overlay, which takes every touch. Otherwise a quick upload shows none. */
   blocking?: boolean;
   /** Shown when the file does not reach the storage. A refused registration is always silent. */
@@ -21,15 +18,14 @@ interface Options {
 const takeTurn = createTurns();
 
 /**
- * Lets the member choose one picture, and uploads it under the overlay "上传中". `undefined` when they cancel,
- * when the upload fails, or when they have chosen another picture meanwhile.
+ * Uploads a picture under the overlay "上传中". `undefined` when that fails, or when another picture has been
+ * chosen meanwhile.
  */
-export async function pickAndUploadImage(
+export async function uploadPickedImage(
   page: Page,
-  { pick = pickImage, blocking = false, failureText = '' }: Options = {},
+  path: string,
+  { blocking = false, failureText = '' }: Options = {},
 ): Promise<Media | undefined> {
-  const path = await pick();
-  if (!path) return undefined;
   const isNewest = takeTurn();
 
   let hideOverlay: Undo | undefined;
