@@ -42,7 +42,7 @@ export default function GroupFormPage() {
   const type = tappedType ?? types.find(({ id }) => id === group?.groupCateId) ?? types[0];
 
   const [save, isSaving] = useSendForm({
-    content: [name, avatar.choices, type?.id],
+    content: [typedName, avatar.choices, tappedType?.id],
     async send() {
       if (!name.trim()) return '请输入小组名称';
       const logo = await avatar.uploaded();

@@ -72,7 +72,7 @@ test('a blank title sends the file name, and a price typed before "公开" is no
   expect(await screen.findByText('回到组内资料')).toBeVisible();
 });
 
-test('a form that is accepted under another page stays, and is not sent again', async () => {
+test('a form that is accepted under another page leaves as it comes back, and is sent once', async () => {
   await showNewForm('0');
   expect(offered()).toBe(3);
   const release = backend().troubles.set('silent', { path: '/datum/create' });
@@ -81,8 +81,6 @@ test('a form that is accepted under another page stays, and is not sent again', 
   release();
   await pass();
   await act(async () => back());
-  expect(currentPage().path).toBe(FORM);
-  await tap('确定发布');
   expect(sentTo('/datum/create')).toHaveLength(1);
   expect(await screen.findByText('回到医学资料')).toBeVisible();
 });
@@ -151,6 +149,18 @@ describe('an edit', () => {
     await tap('确定发布');
     expect(sentTo('/datum/update')).toMatchObject([{ cate_id: 1 }]);
     expect(screen.getByText('修改失败')).toBeVisible();
+  });
+
+  test('keeps the price that was typed before the document came', async () => {
+    Object.assign(findDocument(backend().world, documentIds.own), { securityLevel: 2, price: 5 });
+    const release = backend().troubles.set('silent', { path: '/datum/detail' });
+    await showPage(`${FORM}?editId=${id}`);
+    await tap('付费');
+    await type('输入金额', '8');
+    release();
+    await pass();
+    await tap('确定发布');
+    expect(sentTo('/datum/update')).toMatchObject([{ id, price: '8', security_level: 2 }]);
   });
 
   test('without the address of its file is not sent', async () => {

@@ -13,8 +13,8 @@ export type Stay = (ms: number) => Promise<void>;
 
 interface Form<Args extends unknown[]> {
   /**
-   * What the member has entered, as plain data. After an acceptance, a tap sends again only what has changed.
-   * Leave it out for what cannot be changed once it is sent, such as a post.
+   * What the member has entered, as plain data: after an acceptance, a tap sends the form again only if this has
+   * changed. Leave it out for what cannot be changed once it is sent, such as a post.
    */
   content?: unknown;
   /** Sends the form. Words in place of a response are shown to the member, and the form counts as not sent. */

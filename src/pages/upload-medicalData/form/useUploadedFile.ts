@@ -1,12 +1,12 @@
 import { useRef, useState } from 'react';
 
-import { fields, isRecord } from '@/base/fields';
+import { fields } from '@/base/fields';
 import { createTurns } from '@/base/turns';
-import { Datum } from '@/models/Datum';
+import type { Datum } from '@/models/Datum';
 import { toast } from '@/platform/dialogs';
 import { usePage } from '@/platform/navigation';
 import { Api } from '@/services/api';
-import { attempt, dataOf, fieldsOf, rowsOf } from '@/services/response';
+import { attempt, rowsOf } from '@/services/response';
 
 import { type PickedDocument, usePickDocument } from '../../clinic/files/pickDocument';
 import { useProgress } from '../../clinic/files/progress';
@@ -20,53 +20,52 @@ interface UploadedFile {
   type: string;
 }
 
-export function useUploadedFile() {
+const fileOf = ({ title, ext, size }: Datum): NamedFile => ({ filename: title, ext, size });
+
+/** The file that was picked last, or else that of the edited document, which is stored at `editedUrl`. */
+export function useUploadedFile(edited: Datum | undefined, editedUrl: string | undefined) {
   const page = usePage();
   const progress = useProgress();
   const pickDocument = usePickDocument();
   const [takeTurn] = useState(createTurns);
-  const [file, setFile] = useState<NamedFile>();
-  const [uploaded, setUploaded] = useState<UploadedFile>();
-  /** The path of `uploaded`. A file whose upload has failed or stalled may be picked again. */
+  const [picked, setPicked] = useState<PickedDocument>();
+  const [stored, setStored] = useState<UploadedFile>();
+  /** The path of `stored`. A file whose upload has failed or stalled may be picked again. */
   const sentPath = useRef<string>(undefined);
 
-  async function upload(picked: PickedDocument) {
+  async function upload(next: PickedDocument) {
     const isNewest = takeTurn();
-    setFile(picked);
-    setUploaded(undefined);
+    setPicked(next);
+    setStored(undefined);
     sentPath.current = undefined;
     progress.report(0);
     progress.show();
 
     const response = await attempt(
       Api.uploadMedicalData(
-        picked.oriPath,
+        next.oriPath,
         (event) => isNewest() && progress.report(Math.floor(event.progress)),
       ),
     );
     if (!isNewest() || !page.isOpen()) return;
     progress.hide();
-    const stored = fields(rowsOf(response)[0]);
-    if (!stored.text('url')) return toast('上传失败');
-    sentPath.current = picked.oriPath;
-    setUploaded({ url: stored.text('url'), type: stored.text('type') });
+    const from = fields(rowsOf(response)[0]);
+    if (!from.text('url')) return toast('上传失败');
+    sentPath.current = next.oriPath;
+    setStored({ url: from.text('url'), type: from.text('type') });
   }
 
   async function pickAgain() {
-    const picked = await pickDocument();
-    if (picked && picked.oriPath !== sentPath.current) await upload(picked);
+    const next = await pickDocument();
+    if (next && next.oriPath !== sentPath.current) await upload(next);
   }
 
-  /** Takes the file of an earlier upload, and resolves with its document. */
-  async function loadEdited(id: string) {
-    const url = fieldsOf(await attempt(Api.datumDownLoadUrl({ datumId: id }))).text('download_url');
-    const json = dataOf(await attempt(Api.datumDetails({ id })));
-    if (!isRecord(json)) return undefined;
-    const datum = Datum.parseJson(json);
-    setFile({ filename: datum.title, ext: datum.ext, size: datum.size });
-    if (url) setUploaded({ url, type: datum.ext });
-    return datum;
-  }
-
-  return { file, uploaded, progress, upload, pickAgain, loadEdited };
+  const editedFile = edited && editedUrl ? { url: editedUrl, type: edited.ext } : undefined;
+  return {
+    file: picked ?? (edited && fileOf(edited)),
+    uploaded: picked ? stored : editedFile,
+    progress,
+    upload,
+    pickAgain,
+  };
 }
