@@ -9,7 +9,7 @@ import { PracticeMode } from '../test-bank/questions/PracticeMode';
 export default function ChapterPage() {
   const page = usePage();
   const { testId = '111' } = useQuery<'/pages/test-bank-new/chapter'>();
-  const { detail, clear } = useChapterModes(testId);
+  const { detail, clear, isClearing } = useChapterModes(testId);
   const chapterId = detail?.id;
 
   const reset = (close: () => void) =>
@@ -26,6 +26,7 @@ export default function ChapterPage() {
       onContinue={() => open('/pages/test-bank/answer', { chapterId })}
       onExam={() => open('/pages/test-bank/test-answer', { chapterId, mode: PracticeMode.TestMode })}
       onReset={reset}
+      isClearing={isClearing}
     />
   );
 }

@@ -12,7 +12,7 @@ const { ContinuousMode, SingleMode, TestMode, AnalysisMode } = PracticeMode;
 export default function ChapterPage() {
   const page = usePage();
   const { testId = '111', topicType = '' } = useQuery<'/pages/test-bank/chapter'>();
-  const { detail, reload, clear } = useChapterModes(testId);
+  const { detail, reload, clear, isClearing } = useChapterModes(testId);
   const chapterId = detail?.id ?? '';
   const total = correctedCount(chapterId);
 
@@ -44,6 +44,7 @@ export default function ChapterPage() {
       onContinue={practise}
       onExam={() => clearThen([TestMode], openExam)}
       onReset={reset}
+      isClearing={isClearing}
     />
   );
 }

@@ -6,6 +6,7 @@ import { NavigationBar } from '@/components/NavigationBar';
 import { toast } from '@/platform/dialogs';
 import { open, type QueryValues } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
+import { useLoadingOverlay } from '@/platform/useLoadingOverlay';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
 
@@ -26,12 +27,15 @@ interface ChapterModesProps {
   onExam: () => void;
   /** "确定重来". The dialog stays until `close` is called. */
   onReset: (close: () => void) => void;
+  isClearing: boolean;
 }
 
 /** A chapter page: one card for each practice mode that the server lists, and "清空重做". */
-export function ChapterModes({ detail, tone, hasClearBar, onContinue, onExam, onReset }: ChapterModesProps) {
+export function ChapterModes(props: ChapterModesProps) {
+  const { detail, tone, hasClearBar, onContinue, onExam, onReset, isClearing } = props;
   const [isConfirming, setConfirming] = useState(false);
   const close = () => setConfirming(false);
+  useLoadingOverlay(isClearing && !isConfirming, '加载中...');
   const barGround = hasClearBar ? 'transparent' : undefined;
 
   function buttonsOf(modeDetail: ModeDetail): ModeButton[] {
@@ -98,6 +102,7 @@ export function ChapterModes({ detail, tone, hasClearBar, onContinue, onExam, on
         cancelLabel="不重来"
         doneLabel="确定重来"
         donePress={() => onReset(close)}
+        busy={isClearing}
         onClose={close}
       />
     </View>

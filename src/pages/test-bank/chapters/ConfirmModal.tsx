@@ -18,20 +18,35 @@ interface ConfirmModalProps {
   /** `onClose` unless given. */
   cancelPress?: () => void;
   donePress?: () => void;
+  /** Nothing in the dialog takes a tap, and the back key does not close it. */
+  busy?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
 /** A question with two buttons. Unlike `confirm` it stays until its owner hides it, as while a request runs. */
 export function ConfirmModal(props: ConfirmModalProps) {
   const { visible = true, title, customComponent, cancelLabel = '取消', doneLabel = '确定' } = props;
-  const { showCloseIcon = true, onClose, cancelPress = onClose, donePress, style } = props;
+  const { showCloseIcon = true, onClose, cancelPress = onClose, donePress, busy, style } = props;
   if (!visible) return null;
   return (
-    <Popup shadeCloses shade={0.38} closeIcon={showCloseIcon} onClose={onClose} style={[styles.card, style]}>
+    <Popup
+      shadeCloses
+      shade={0.38}
+      closeIcon={showCloseIcon}
+      onClose={busy ? undefined : onClose}
+      style={[styles.card, style]}
+    >
       {customComponent ?? <Text style={styles.title}>{title}</Text>}
       <View style={styles.buttons}>
-        <Button title={cancelLabel} kind="quiet" size={34} onPress={cancelPress} style={styles.button} />
-        <Button title={doneLabel} size={34} onPress={donePress} style={styles.button} />
+        <Button
+          title={cancelLabel}
+          kind="quiet"
+          size={34}
+          disabled={busy}
+          onPress={cancelPress}
+          style={styles.button}
+        />
+        <Button title={doneLabel} size={34} busy={busy} onPress={donePress} style={styles.button} />
       </View>
     </Popup>
   );

@@ -2,6 +2,7 @@ import { screen, within } from '@testing-library/react-native';
 
 import { notice } from '@/platform/dialogs';
 import { currentPage, open } from '@/platform/navigation';
+import { pressBackKey } from '@/platform/navigation/backKey';
 import { chapterIds } from '@preview/backend/seed/ids';
 import { addChapter } from '@preview/backend/world/tests';
 import { backend, showPage, signIn } from '@testing/app';
@@ -64,6 +65,8 @@ test.each([
   await showPage(address);
   await tapAndWait('清空重做');
   await tapAndWait('确定重来');
+  await tapAndWait('不重来');
+  await happen(pressBackKey, 600);
   expect(screen.getByText('不重来')).toBeOnTheScreen();
 
   await happen(respond);

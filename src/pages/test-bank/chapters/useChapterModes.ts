@@ -52,7 +52,7 @@ export function useChapterModes(chapter_id: string) {
   useShow(() => withLoading(reload(), { text: '加载中...' }));
 
   /** Without `mode` the server clears all. `then` hears whether it did. */
-  const [clear] = useSubmitOnce(
+  const [clear, isClearing] = useSubmitOnce(
     async (mode: PracticeMode[] | undefined, then: (isCleared: boolean) => void) => {
       const isCleared = succeeded(await attempt(Api.clearWrong({ chapterId: detail?.id, mode })));
       if (!isCleared && page.isOnTop()) toast('清除失败,请稍后重试');
@@ -60,5 +60,5 @@ export function useChapterModes(chapter_id: string) {
     },
   );
 
-  return { detail, reload, clear };
+  return { detail, reload, clear, isClearing };
 }
