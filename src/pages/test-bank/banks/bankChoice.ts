@@ -31,6 +31,8 @@ export interface TestBankChoice extends BankScope {
 
 const STORAGE_KEY = 'testBankData';
 const POSTGRADUATE_LIST = 19;
+/** They are chosen only by a skill type. */
+const NEVER_CHOSEN_IDS = [11, 12, 13, 14];
 
 export const changeTestBank = defineEvent<TestBankChoice>('changeTestBank');
 
@@ -50,14 +52,15 @@ export async function storedChoice(): Promise<TestBankChoice | undefined> {
     : undefined;
 }
 
-const NEVER_CHOSEN_IDS = [11, 12, 13, 14];
-
-/** Puts the bank that the choice names into the store; if the list does not offer it, the list's first. */
+/**
+ * Puts the bank that the choice names into the store; if the list does not offer it, the list's first. The list of a
+ * skill type gives its bank only after a restart, when the store holds none.
+ */
 export function chooseBankFromList(banks: readonly TestBank[], { topicType, testType }: TestBankChoice) {
-  if (isSkillType(testType)) return;
-  const named = banks.find(
-    ({ id, show }) => show && !NEVER_CHOSEN_IDS.includes(Number(id)) && Number(id) === Number(topicType),
-  );
+  const isSkill = isSkillType(testType);
+  if (isSkill && store.getState().testBank.testBank.id) return;
+  const isOffered = ({ id, show }: TestBank) => isSkill || (show && !NEVER_CHOSEN_IDS.includes(Number(id)));
+  const named = banks.find((bank) => Number(bank.id) === Number(topicType) && isOffered(bank));
   const bank = named ?? banks[0];
   if (bank) store.dispatch(testBankActions.switchBank(bank));
 }

@@ -55,7 +55,7 @@ export function HomePanel({ bank, choice }: { bank: TestBank; choice: TestBankCh
   const summary = useDailySummary(bank);
   const isUndergraduate = String(choice?.testType) === BankType.undergraduate;
 
-  const { value: items = [] } = useLoaded(
+  const { value: items } = useLoaded(
     () => choice && Api.homeItems(choice),
     isUndergraduate ? () => UNDERGRADUATE_ITEMS : readHomeItems,
     { everyShow: true, key: `${choice?.testType} ${choice?.topicType}` },
@@ -93,7 +93,8 @@ export function HomePanel({ bank, choice }: { bank: TestBank; choice: TestBankCh
     <>
       <Toolbar items={toolbarItems} />
       <Band />
-      {items.length > 0 && (
+      {/* Until they have come their place is kept, so that the list below does not move under the finger. */}
+      {items?.length !== 0 && (
         <>
           <View style={styles.practice}>
             {!isUndergraduate && (
@@ -104,7 +105,7 @@ export function HomePanel({ bank, choice }: { bank: TestBank; choice: TestBankCh
                 onSmart={() => mayAnswer() && open('/pages/test-bank/select-config', setUpQuery(bank))}
               />
             )}
-            <DynamicItems items={items} perRow={items.length} onPress={enter} />
+            <DynamicItems items={items ?? []} perRow={items?.length ?? 1} onPress={enter} />
           </View>
           <Band />
         </>

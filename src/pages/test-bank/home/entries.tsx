@@ -100,6 +100,8 @@ const styles = createStyles({
   toolbar: { flexDirection: 'row', paddingVertical: 8 },
   tool: { flex: 1, alignItems: 'center', gap: 9, paddingVertical: 9 },
   cards: {
+    // The height of one row, also before it has come.
+    minHeight: 60,
     flexDirection: 'row',
     flexWrap: 'wrap',
     rowGap: 8,

@@ -54,7 +54,7 @@ describe('the choice of a bank', () => {
     [{ topicType: bankIds.hidden }, bankIds.licence],
     [{ topicType: 13 }, bankIds.licence],
     [{ topicType: 5, testType: '__proto__' }, 5],
-    [{ topicType: 13, testType: 13, isUnitCircle: 'true' }, ''],
+    [{ topicType: 13, testType: 13, isUnitCircle: 'true' }, 13],
   ])('stored as %j gives the bank %j', async (stored, id) => {
     await showTab(stored);
     expect(chosenId()).toBe(id);
@@ -94,6 +94,17 @@ describe('the choice of a bank', () => {
       await happen(back);
     }
     expect([chosenId(), sentTo('/test-bank/index').length]).toEqual([bankIds.licence, 2]);
+  });
+
+  test('leaves a chooser open that has been opened again before the list came', async () => {
+    await showTab('');
+    const respond = backend().troubles.set('silent', { path: '/test-bank/index' });
+    await tap('临床执业医师');
+    await tap(/切换题库$/);
+    await happen(respond);
+    expect(screen.getByText('选择题库')).toBeVisible();
+    await tap('临床执业医师');
+    expect(screen.queryByText('选择题库')).toBeNull();
   });
 
   test('is not undone by the late list of the former one', async () => {

@@ -29,7 +29,10 @@ export function useChosenBank() {
     setChoice((picked) => picked ?? stored);
     setView((shown) => (stored || shown === 'bank' ? 'bank' : 'chooser'));
   });
-  useEvent(changeTestBank, setChoice);
+  useEvent(changeTestBank, (picked) => {
+    setChoice(picked);
+    setView('bank');
+  });
 
   const bank = useAppSelector((state) => state.testBank.testBank);
   const hasFailed = useRef(false);
@@ -45,10 +48,11 @@ export function useChosenBank() {
   // A start without a network would otherwise leave the tab without a bank until the app restarts.
   useShow(() => hasFailed.current && !bank.id && setRetries((count) => count + 1));
 
-  const [seenBank, setSeenBank] = useState<TestBank>();
-  if (bank !== seenBank) {
-    setSeenBank(bank);
-    if (bank.id) setView('bank');
+  // Only the first bank: a later list would close a chooser that has been opened again.
+  const [hadBank, setHadBank] = useState(false);
+  if (bank.id && !hadBank) {
+    setHadBank(true);
+    setView('bank');
   }
 
   return { view, bank, choice, showChooser: () => setView('chooser') };
