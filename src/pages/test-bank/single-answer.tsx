@@ -1,11 +1,10 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 
 import { BarPill, NavigationBar } from '@/components/NavigationBar';
 import type { TestItem } from '@/models/TestItem';
 import { confirm, toast, withLoading } from '@/platform/dialogs';
 import { noteFrontChange } from '@/platform/doubleTap/rule';
 import { back, usePage, useQuery } from '@/platform/navigation';
-import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
 import { attempt, fieldsOf, succeeded } from '@/services/response';
 import { store } from '@/store';
@@ -31,24 +30,35 @@ export default function SingleAnswerPage() {
   const [position, turner] = useTurner(cardList.findIndex(({ id }) => id === testId));
   const { questions, current, update } = useQuestions(cardList[position]?.id, { chapterId });
 
-  const [judge] = useSubmitOnce(async (question: TestItem, chosen: readonly number[]) => {
+  // By question id: the next one can be answered while the server still judges the one before.
+  const [submitted, setSubmitted] = useState<Readonly<Record<string, readonly number[]>>>({});
+  const judged = useRef(new Set<string>());
+
+  async function judge(question: TestItem, chosen: readonly number[]) {
     const letters = lettersAt(question, chosen);
     if (letters.length === 0) return toast('请选择答案');
+    if (judged.current.has(question.id)) return;
 
+    judged.current.add(question.id);
+    setSubmitted((former) => ({ ...former, [question.id]: chosen }));
     const request = Api.handSimpleMode({
       chapter_id: chapterId,
       test_id: question.id,
       user_options: letters,
     });
     const response = await withLoading(attempt(request), { text: '提交中...' });
-    if (!succeeded(response)) return page.isOnTop() && toast('提交失败,请稍后重试');
+    if (!succeeded(response)) {
+      judged.current.delete(question.id);
+      if (page.isOnTop()) toast('提交失败,请稍后重试');
+      return;
+    }
 
     // "下一题" appears where "提交答案" was, and the second half of a double tap would skip the analysis.
     if (page.isOnTop()) noteFrontChange();
     const isRight = fieldsOf(response).flag('correct');
     const mistake = isRight ? {} : { userSelections: letters, selectedOptionIndex: chosen[0] };
-    return update(question.id, (newest) => newest.with({ ...mistake, isRight, isAnswer: true }));
-  });
+    update(question.id, (newest) => newest.with({ ...mistake, isRight, isAnswer: true }));
+  }
 
   function renderSlide(at: number) {
     const question = questions.get(cardList[at]?.id ?? '');
@@ -67,6 +77,7 @@ export default function SingleAnswerPage() {
       <UnjudgedQuestion
         question={question}
         isInView={at === position}
+        submitted={submitted[question.id]}
         takesTaps={() => turner.restsOn(at)}
         onSubmit={(chosen) => judge(question, chosen)}
       />

@@ -121,19 +121,25 @@ describe('the single-question mode', () => {
     expect(screen.queryAllByText('下一题')).toHaveLength(nextButtons);
   });
 
-  test('keeps a choice after a failure, and drops it with its mark at a swipe', async () => {
-    backend().troubles.set('refused', { path: JUDGE });
+  test('drops a choice at a swipe, but not one whose sending has failed', async () => {
+    const checkedAfterSwipe = async () => {
+      await swipeTo(1);
+      await swipeTo(0);
+      return optionOf('B').props.accessibilityState.checked;
+    };
     await showPage(`${SINGLE}70001`);
+    await choose('B');
+    expect(await checkedAfterSwipe()).toBe(false);
+    await tap('提交答案');
+    expect(notice.get()?.text).toBe('请选择答案');
+
+    backend().troubles.set('refused', { path: JUDGE, once: true });
     await choose('B');
     await tap('提交答案');
     expect(notice.get()?.text).toBe('提交失败,请稍后重试');
-    expect(optionOf('B')).toBeChecked();
-
-    await swipeTo(1);
-    await swipeTo(0);
-    expect(optionOf('B')).not.toBeChecked();
+    expect(await checkedAfterSwipe()).toBe(true);
     await tap('提交答案');
-    expect(notice.get()?.text).toBe('请选择答案');
+    expect(solvedMarks()).toEqual(['B✗', 'C✓']);
   });
 
   test('drops the second half of a double tap, which would land on the analysis', async () => {
@@ -145,12 +151,17 @@ describe('the single-question mode', () => {
     expect(isTouchDropped()).toBe(true);
   });
 
-  test('puts a late verdict on the question that was sent', async () => {
+  test('judges each question once and by itself, also when its verdict is late', async () => {
     const respond = backend().troubles.set('silent', { path: JUDGE });
     await showPage(`${SINGLE}70001`);
-    await choose('A');
-    await tap('提交答案');
-    await swipeTo(1);
+    for (const slot of [0, 1, 0]) {
+      await swipeTo(slot);
+      await choose('A');
+      await tap('提交答案');
+    }
+    expect(sentTo(JUDGE).map(({ test_id }) => test_id)).toEqual(['70001', '70002']);
+
+    await swipeTo(2);
     await happen(respond);
     expect(solvedMarks()).toEqual([]);
     await swipeTo(0);

@@ -9,16 +9,20 @@ import { afterTap, TestView } from '../TestView';
 
 interface UnjudgedQuestionProps {
   question: TestItem;
-  /** The choice is dropped when the question is swiped out of view. */
   isInView: boolean;
+  /** The choice that was sent last. Any other is dropped when the question is swiped out of view. */
+  submitted?: readonly number[];
   takesTaps: () => boolean;
   onSubmit: (chosen: readonly number[]) => void;
 }
 
+const NONE: readonly number[] = [];
+
 /** A question of the single-question mode. It holds its own choice, so that a tap renders no other slide. */
-export function UnjudgedQuestion({ question, isInView, takesTaps, onSubmit }: UnjudgedQuestionProps) {
-  const [chosen, setChosen] = useState<readonly number[]>([]);
-  if (!isInView && chosen.length > 0) setChosen([]);
+export function UnjudgedQuestion(props: UnjudgedQuestionProps) {
+  const { question, isInView, submitted = NONE, takesTaps, onSubmit } = props;
+  const [chosen, setChosen] = useState(submitted);
+  if (!isInView && chosen !== submitted) setChosen(submitted);
 
   function select(option: number) {
     if (takesTaps()) setChosen((former) => afterTap(question, former, option));
