@@ -13,20 +13,21 @@ interface DailyBarProps {
   questions: readonly TestItem[];
   position: number;
   card: AnswerCard;
-  remaining: number;
   turner: Turner;
   onHandIn: () => void;
 }
 
 /** The bar of daily, smart, team and mock tests, which are handed in only when they are complete. */
-export function DailyBar({ questions, position, card, remaining, turner, onHandIn }: DailyBarProps) {
+export function DailyBar({ questions, position, card, turner, onHandIn }: DailyBarProps) {
   const question = questions[position];
-  // The server's count need not be the list's length.
-  const isComplete = remaining === 0 || (questions.length > 0 && questions.every(({ id }) => id in card));
+  /** A question without options has no answer to wait for. */
+  const isDone = ({ id, options }: TestItem) => id in card || options.length === 0;
+  // The list is whole, while the server's count of open questions can be late, or 0 for a test taken before.
+  const isComplete = questions.length > 0 && questions.every(isDone);
 
   function next() {
     if (!question || !turner.restsOn(position)) return;
-    if (!(question.id in card)) toast('请选择一个答案');
+    if (!isDone(question)) toast('请选择一个答案');
     else if (position === questions.length - 1) toast(LAST_QUESTION);
     else turner.next();
   }

@@ -3,11 +3,13 @@ import { screen } from '@testing-library/react-native';
 import { postChanged } from '@/models/postEvents';
 import { TestItem } from '@/models/TestItem';
 import { notice, openDialog } from '@/platform/dialogs';
-import { asAddress, back, currentPage, open } from '@/platform/navigation';
+import { asAddress, back, currentPage, open, restart } from '@/platform/navigation';
 import { pressBackKey } from '@/platform/navigation/backKey';
 import { VE } from '@/platform/storage';
 import { store } from '@/store';
 import { chapterIds } from '@preview/backend/seed/ids';
+import { seedHandIn } from '@preview/backend/seed/tests';
+import { findQuestion } from '@preview/backend/world/tests';
 import { backend, showPage } from '@testing/app';
 import { addressInFront, choose, optionOf, questionIdsOf, setUpPractice } from '@testing/practice';
 import { happen, pass, sentTo, swipeTo, tap, tapAndWait } from '@testing/steps';
@@ -18,6 +20,7 @@ const ANSWER = '/pages/test-bank/answer';
 const CHAPTER = `${ANSWER}?chapterId=701&mode=0&topicType=1`;
 const EXAM = '/pages/test-bank/test-answer?chapterId=701&mode=2';
 const HAND_IN = '/test-bank/hand-exam';
+const DETAILS = '/test-bank/chapter-detail';
 
 const handedIn = () => sentTo(HAND_IN).map(({ user_options }) => user_options);
 const cells = () => screen.queryAllByLabelText(/^第\d+题/).map(({ props }) => props.accessibilityLabel);
@@ -171,7 +174,8 @@ describe('a slow hand-in', () => {
     expect(notice.get()).toEqual({ kind: 'loading', text: '提交中', mask: true });
     await tap('提交答案');
     await choose('B');
-    expect([handedIn().length, storedIds()]).toEqual([1, ['70001']]);
+    await happen(pressBackKey);
+    expect([handedIn().length, storedIds(), openDialog.get()]).toEqual([1, ['70001'], undefined]);
   });
 
   test('opens its report only when the page is back on top', async () => {
@@ -185,8 +189,7 @@ describe('a slow hand-in', () => {
 
   test('leaves the next practice alone once its page has closed', async () => {
     const respond = await sendSlowly();
-    await happen(back);
-    await happen(() => open(ANSWER, { chapterId: chapterIds.surgery }));
+    await happen(() => restart(ANSWER, { chapterId: chapterIds.surgery }));
     await choose('B');
     await respond();
     expect([currentPage().path, storedIds().length, store.getState().testBank.answerReport]).toEqual([
@@ -195,6 +198,20 @@ describe('a slow hand-in', () => {
       {},
     ]);
   });
+});
+
+test('after a refused hand-in, which says why, the answers can be changed', async () => {
+  await showPage(CHAPTER);
+  await choose('A');
+  backend().troubles.set('refused', { path: HAND_IN, once: true });
+  await handIn();
+  expect(notice.get()?.text).toBe('系统繁忙，请稍后再试');
+
+  await tapAndWait('关闭');
+  await swipeTo(0);
+  await choose('B');
+  await handIn();
+  expect(handedIn()).toEqual(['A', 'B'].map((user_option) => [{ test_id: '70001', user_option }]));
 });
 
 test('further questions are asked for from the third last on, again after a failure, until a page is empty', async () => {
@@ -210,10 +227,27 @@ test('further questions are asked for from the third last on, again after a fail
   expect(sentTo('/test-bank/store-test-time')).toEqual([{ chapter_id: '701', mode: '0' }]);
 });
 
+test('a swipe at the last question tries the next ones again, which are waited for only once it is answered', async () => {
+  const path = '/test-bank/test-list';
+  await showPage(CHAPTER);
+  backend().troubles.set('html', { path });
+  await swipeTo(9);
+  backend().troubles.clear();
+
+  const respond = backend().troubles.set('silent', { path });
+  await swipeTo(9);
+  expect(notice.get()).toBeUndefined();
+  await choose('A');
+  expect(notice.get()).toEqual({ kind: 'loading', text: '加载中...', mask: false });
+  await happen(respond);
+  await swipeTo(10);
+  expect(screen.getByText('11/25')).toBeVisible();
+});
+
 test('a daily test goes on only from an answered question, and is handed in once all are answered', async () => {
   shorten(chapterIds.surgery, 2);
   // The details then count more open questions than the list has.
-  const respond = backend().troubles.set('silent', { path: '/test-bank/chapter-detail' });
+  const respond = backend().troubles.set('silent', { path: DETAILS });
   await showPage(`${ANSWER}?chapterId=30&isDaily=1`);
   questionIdsOf(chapterIds.surgery).push(70_001);
   await happen(respond);
@@ -228,6 +262,40 @@ test('a daily test goes on only from an answered question, and is handed in once
   await choose('A');
   expect(screen.getByText('剩余1题')).toBeVisible();
   expect(screen.getByText('交卷')).toBeVisible();
+});
+
+test.each([
+  ['late', () => backend().troubles.set('silent', { path: DETAILS })],
+  ['refused', () => backend().troubles.set('refused', { path: DETAILS })],
+  ['of a test taken before', () => seedHandIn(backend().world.tests, 30, { wrongEvery: 2, at: 0 })],
+])('a team test whose details are %s is not handed in after its first answer', async (_, prepare) => {
+  prepare();
+  await showPage(`${ANSWER}?chapterId=30&isDaily=1&isTeam=1`);
+  await choose('A');
+  await tap(/^(下一题|交卷)$/);
+  expect([handedIn(), notice.get()?.text]).toEqual([[], '请选择一个答案']);
+});
+
+test('a question without options holds up no daily test', async () => {
+  shorten(chapterIds.surgery, 2);
+  findQuestion(backend().world.tests, questionIdsOf(chapterIds.surgery)[0] ?? 0).options = [];
+  await showPage(`${ANSWER}?chapterId=30&isDaily=1`);
+  await tap('下一题');
+  await pass(400);
+  await choose('A');
+  expect(screen.getByText('交卷')).toBeVisible();
+});
+
+test('the analysis opened right after "提交答案" stays that of the answered question', async () => {
+  await showPage(CHAPTER);
+  await swipeTo(2);
+  await choose('A');
+  await tap('提交答案');
+  await tap('解析');
+  const text = screen.getByText(/^【答案】/).props.children;
+  await pass(1000);
+  expect(screen.getByText('4/25')).toBeVisible();
+  expect(screen.getByText(/^【答案】/).props.children).toBe(text);
 });
 
 test('an exam hides its bar only on a question that has not loaded, and tries that one again', async () => {
@@ -259,14 +327,20 @@ test('an announced question changes only its star, and a refused collect is take
   expect([sentTo('/post/un-collect').length, isCollected()]).toEqual([1, true]);
 });
 
-test('"提问" shows what others asked first, and goes straight to the composer where nobody has', async () => {
+test('"提问" shows what others asked first, or opens the composer, but only for the question still in view', async () => {
   await showPage(CHAPTER);
   await tapAndWait('提问');
   expect(screen.getByText(/下壁心梗为什么还要加做右胸导联/)).toBeVisible();
   expect(screen.getByText('仍然提问')).toBeVisible();
   await tapAndWait('关闭');
 
+  const respond = backend().troubles.set('silent', { path: '/test-bank/question-list' });
   await swipeTo(1);
+  await tap('提问');
+  await swipeTo(2);
+  await happen(respond);
+  await swipeTo(1);
+  expect(currentPage().path).toBe(ANSWER);
   await tapAndWait('提问');
   expect(addressInFront()).toBe('/pages/create/new-index?testId=70002&chapterId=701&pageType=3&type=2&id=7');
 });

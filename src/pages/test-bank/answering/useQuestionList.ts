@@ -1,19 +1,26 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 
 import { fields } from '@/base/fields';
-import { usePagedListLoader } from '@/components/PagedList';
+import { isFetching, usePagedListLoader } from '@/components/PagedList';
 import { TestItem } from '@/models/TestItem';
-import { withLoading } from '@/platform/dialogs';
+import { useLoadingOverlay } from '@/platform/useLoadingOverlay';
 import { attempt, rowsAs } from '@/services/response';
 
 import { useCollectChanges } from '../questions/useQuestions';
 import type { Practice } from './practiceKinds';
+import type { AnswerCard } from './useAnswers';
 
 /** The next page is asked for when so many questions are left, the one in view included. */
 const READ_AHEAD = 3;
 
-/** The questions of a practice, loaded ahead of `position`. `total` is the count that the last page named. */
-export function useQuestionList({ source, loadPage, begin }: Practice, position: number) {
+/**
+ * The questions of a practice, loaded ahead of `position`. `total` is the count that the last page named. Every new
+ * position and answer tries a page again that has failed; `readAhead` is for a swipe that the last question stops.
+ */
+export function useQuestionList(
+  { source, loadPage, begin }: Practice,
+  { position, card }: { position: number; card: AnswerCard },
+) {
   const [total, setTotal] = useState(0);
 
   function readPage(json: unknown) {
@@ -22,26 +29,33 @@ export function useQuestionList({ source, loadPage, begin }: Practice, position:
     return rows;
   }
 
-  const { data, getData, setData } = usePagedListLoader({
-    requestMethod: ({ page }: { page: number }) =>
-      source === 'book' ? loadPage(page) : withLoading(loadPage(page), { text: '加载中...', mask: true }),
+  const loader = usePagedListLoader({
+    requestMethod: ({ page }: { page: number }) => loadPage(page),
     handleData: readPage,
     initPage: 1,
     isHandleRefresh: source !== 'none',
   });
+  const { data, getData, setData } = loader;
   useCollectChanges((id, change) =>
     setData((list) => list.map((one) => (one.id === id ? change(one) : one))),
   );
 
   const { length } = data;
-  useEffect(() => {
+  function readAhead() {
     if (source !== 'test' && length > 0 && position >= length - READ_AHEAD) getData('more');
-  }, [source, length, position, getData]);
+  }
+  const loadNewest = useEffectEvent(readAhead);
+  useEffect(() => loadNewest(), [length, position, card]);
+
+  // Reading ahead shows nothing, until the last question is answered and the member waits for the next.
+  const inView = data[position];
+  const isWaiting = !inView || (position === length - 1 && inView.id in card);
+  useLoadingOverlay(source !== 'book' && isWaiting && isFetching(loader), '加载中...');
 
   const hasBegun = length > 0;
   useEffect(() => {
     if (hasBegun) void attempt(begin());
   }, [hasBegun, begin]);
 
-  return { questions: data, total };
+  return { questions: data, total, readAhead };
 }

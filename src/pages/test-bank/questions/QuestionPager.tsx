@@ -10,9 +10,10 @@ interface QuestionPagerProps {
   count: number;
   /** Called for the question in view and its two neighbours only. */
   renderSlide: (position: number) => ReactNode;
+  onSwipe?: () => void;
 }
 
-export function QuestionPager({ turner, count, renderSlide }: QuestionPagerProps) {
+export function QuestionPager({ turner, count, renderSlide, onSwipe }: QuestionPagerProps) {
   const { index, jumps } = useObserved(turner.place);
   useLayoutEffect(() => turner.setCount(count), [turner, count]);
   return (
@@ -22,6 +23,7 @@ export function QuestionPager({ turner, count, renderSlide }: QuestionPagerProps
       index={index}
       jumps={jumps}
       onIndexChange={turner.landOn}
+      onDragStart={onSwipe}
       renderPage={renderSlide}
     />
   );

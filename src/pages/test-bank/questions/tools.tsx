@@ -18,18 +18,15 @@ import { useAsk } from './useAsk';
 // The buttons in the bar under a question. Each brings the sheet that it opens.
 
 export function AnalysisTool({ question }: { question: TestItem }) {
-  const [isShown, setShown] = useState(false);
+  // The pager may turn on under the sheet, after "提交答案".
+  const [read, setRead] = useState<TestItem>();
   return (
     <>
-      <BarTool title="解析" icon="lightbulb" onPress={() => setShown(true)} style={styles.tool} />
-      {isShown && (
-        <Sheet closeIcon shadeCloses={false} onClose={() => setShown(false)}>
+      <BarTool title="解析" icon="lightbulb" onPress={() => setRead(question)} style={styles.tool} />
+      {read && (
+        <Sheet closeIcon shadeCloses={false} onClose={() => setRead(undefined)}>
           <View style={styles.analysis}>
-            <TestQAList
-              key={question.id}
-              testId={question.id}
-              header={<AnalyzeView analyzeObj={question.analyze} mode="analyze" />}
-            />
+            <TestQAList testId={read.id} header={<AnalyzeView analyzeObj={read.analyze} mode="analyze" />} />
           </View>
         </Sheet>
       )}
@@ -48,10 +45,10 @@ export function CollectTool({ question }: { question: TestItem | undefined }) {
 }
 
 export function AskTool({ question, chapterId }: { question: TestItem; chapterId: string }) {
-  const [ask, sheet] = useAsk(chapterId);
+  const [ask, sheet] = useAsk(question, chapterId);
   return (
     <>
-      <BarTool title="提问" icon="question" onPress={() => ask(question)} style={styles.tool} />
+      <BarTool title="提问" icon="question" onPress={ask} style={styles.tool} />
       {sheet}
     </>
   );
@@ -93,10 +90,10 @@ interface SolvedBarProps {
 
 /** The bar under a question that is shown with its analysis. */
 export function SolvedBar({ testId, question, chapterId, thumbnail }: SolvedBarProps) {
-  const [ask, sheet] = useAsk(chapterId);
+  const [ask, sheet] = useAsk(question, chapterId);
   return (
     <BottomBar>
-      <WideButton title="问大家" onPress={() => question && ask(question)} />
+      <WideButton title="问大家" onPress={ask} />
       <CollectTool question={question} />
       <ShareTool
         question={testId ? { id: testId, title: question?.title ?? '' } : undefined}

@@ -1,14 +1,15 @@
-import { useState } from 'react';
+import { use, useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 
 import { space } from '@/base/tokens';
 import { PostType } from '@/models/PostType';
 import type { TestItem } from '@/models/TestItem';
-import { open, usePage } from '@/platform/navigation';
+import { InFrontContext } from '@/platform/inSight';
+import { open, useIsShown } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
-import { useSubmitOnce } from '@/platform/useSubmitOnce';
+import { useLoadingOverlay } from '@/platform/useLoadingOverlay';
 import { Api } from '@/services/api';
-import { attempt, rowsOf } from '@/services/response';
+import { type ApiResponse, hearResponse, rowsOf } from '@/services/response';
 import { Button } from '@/ui/Button';
 import { Sheet } from '@/ui/Sheet';
 
@@ -17,10 +18,16 @@ import { LATEST, TestQAList } from '../analysis/TestQAList';
 /** The composer's `pageType` for a question about a test question. */
 const ABOUT_TEST = 3;
 
-/** Asking the community: first shows what others have asked about the question, if anything; else the composer. */
-export function useAsk(chapterId: string) {
-  const page = usePage();
+/**
+ * Asking the community: first shows what others have asked about the question, if anything; else the composer.
+ * Nothing opens once another question is in view, or another page.
+ */
+export function useAsk(question: TestItem | undefined, chapterId: string) {
   const [discussed, setDiscussed] = useState<TestItem>();
+  const [askedId, setAskedId] = useState<string>();
+  const isInView = [useIsShown(), use(InFrontContext)].every(Boolean);
+  const isAsking = isInView && !!askedId && askedId === question?.id;
+  useLoadingOverlay(isAsking, '加载中...');
 
   function compose({ id: testId, tag_check_info_id: id }: TestItem) {
     // An empty `id` would hide the composer's default circle.
@@ -33,14 +40,21 @@ export function useAsk(chapterId: string) {
     });
   }
 
-  const [ask] = useSubmitOnce(async (question: TestItem) => {
-    const response = await attempt(
-      Api.getTestBankQuestionList({ testId: question.id, type: LATEST, page: '1' }),
-    );
-    if (!page.isOnTop()) return;
+  const goOn = useEffectEvent((response: ApiResponse | undefined) => {
+    setAskedId(undefined);
+    if (!question) return;
     if (rowsOf(response).length > 0) setDiscussed(question);
     else compose(question);
   });
+  useEffect(() => {
+    if (!isAsking) return undefined;
+    const request = Api.getTestBankQuestionList({ testId: askedId, type: LATEST, page: '1' });
+    const stopHearing = hearResponse(request, (response) => goOn(response));
+    return () => {
+      stopHearing();
+      setAskedId(undefined);
+    };
+  }, [isAsking, askedId]);
 
   const sheet = discussed && (
     <Sheet closeIcon shadeCloses={false} onClose={() => setDiscussed(undefined)}>
@@ -50,7 +64,7 @@ export function useAsk(chapterId: string) {
       <Button title="仍然提问" onPress={() => compose(discussed)} style={styles.button} />
     </Sheet>
   );
-  return [ask, sheet] as const;
+  return [() => setAskedId(question?.id), sheet] as const;
 }
 
 const styles = createStyles({
