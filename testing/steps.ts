@@ -1,5 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
+import { noteTouch } from '@/platform/doubleTap/rule';
 import { back } from '@/platform/navigation';
 import { wholePath } from '@preview/backend/frame/handlers';
 
@@ -31,9 +32,22 @@ function topmost(words: string | RegExp) {
   return found;
 }
 
+const elementOf = (target: Target) =>
+  typeof target === 'string' || target instanceof RegExp ? topmost(target) : target;
+
 /** Taps an element, or the topmost thing with this text or label, and waits for what follows at once. */
 export async function tap(target: Target) {
-  fireEvent.press(typeof target === 'string' || target instanceof RegExp ? topmost(target) : target);
+  fireEvent.press(elementOf(target));
+  await pass();
+}
+
+let clock = 0;
+
+/** Taps as a finger does: at a place, the same unless told otherwise, and `gap` milliseconds after the last one. */
+export async function touch(target: Target, gap = 1000, x = 100) {
+  noteTouch({ beganAt: (clock += gap), x, y: 100 });
+  const view = elementOf(target);
+  fireEvent.press(view, { currentTarget: view, nativeEvent: { touches: [] } });
   await pass();
 }
 

@@ -6,6 +6,8 @@ interface Point {
 }
 
 const MIDDLE = { x: 195, y: 420 };
+/** For a touch that presses nothing. */
+const NOWHERE = { x: -1000, y: -1000 };
 const MOVES = 12;
 const FRAME = 16;
 /** How long a finger stays down in a tap. */
@@ -32,27 +34,32 @@ export const standsStill = (target: Locator) =>
 
 /**
  * The app drops a touch that comes within 400 ms of the one before if another page, sheet or dialog has come
- * to the front in between. This waits out that time, and only where the touch would be dropped: the front has
- * changed, or will have by the time the target can be reached.
+ * to the front in between, or if another control has come to the same place. This waits out that time, and only
+ * where the touch might be dropped: now, or by the time the target can be reached.
  */
-export async function takesTouches(page: Page, target?: Locator) {
+export async function takesTouches(page: Page, target: Locator | Point = NOWHERE) {
   for (;;) {
-    const isReachable = !target || (await target.evaluate(isUncovered));
-    const { isSoon, hasFrontChanged } = await page.evaluate(() => sinceLatestTouchNow());
-    if (!isSoon || (isReachable && !hasFrontChanged)) return;
+    const { x, y, isReachable } =
+      'x' in target ? { ...target, isReachable: true } : await target.evaluate(reach);
+    const { isSoon, isAtRisk } = await page.evaluate((at) => sinceLatestTouchNow(at.x, at.y), { x, y });
+    if (!isAtRisk && (isReachable || !isSoon)) return;
     await page.waitForTimeout(FRAME);
   }
 }
 
-function isUncovered(view: Element) {
-  const { x, y, width, height } = view.getBoundingClientRect();
-  return view.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+/** The middle of a view, and whether a finger can reach it there. */
+function reach(view: Element) {
+  const { left, top, width, height } = view.getBoundingClientRect();
+  const [x, y] = [left + width / 2, top + height / 2];
+  return { x, y, isReachable: view.contains(document.elementFromPoint(x, y)) };
 }
+
+const isUncovered = (target: Locator) => target.evaluate(reach).then(({ isReachable }) => isReachable);
 
 async function reachedMiddleOf(target?: Locator) {
   if (target) {
     await target.scrollIntoViewIfNeeded();
-    await expect.poll(() => target.evaluate(isUncovered), `${target} is uncovered`).toBe(true);
+    await expect.poll(() => isUncovered(target), `${target} is uncovered`).toBe(true);
   }
   return middleOf(target);
 }
@@ -118,7 +125,7 @@ export function touch(page: Page) {
       await drag({ x: x - across / 2, y: y - down / 2 }, { x: x + across / 2, y: y + down / 2 });
     },
 
-    tapAt: (point: Point) => takesTouches(page).then(() => page.touchscreen.tap(point.x, point.y)),
+    tapAt: (point: Point) => takesTouches(page, point).then(() => page.touchscreen.tap(point.x, point.y)),
 
     /**
      * Two taps `gap` milliseconds apart, the second on the same spot or, once that is there, on `onto`. The
@@ -126,7 +133,7 @@ export function touch(page: Page) {
      */
     async doubleTap(target?: Locator, { gap = 120, onto }: { gap?: number; onto?: Locator } = {}) {
       const spot = await reachedMiddleOf(target);
-      await takesTouches(page);
+      await takesTouches(page, spot);
       const tools = await page.context().newCDPSession(page);
       const send = (type: 'touchStart' | 'touchEnd', touchPoints: Point[], time: number) =>
         tools.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp: time / 1000 });

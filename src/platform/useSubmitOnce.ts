@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 
+import { ignoreSecondTap } from './doubleTap/rule';
 import { RequestFailure } from './http';
 
 /**
@@ -12,6 +13,8 @@ export function useSubmitOnce<Args extends unknown[]>(action: (...args: Args) =>
 
   async function submit(...args: Args) {
     if (running.current) return;
+    // The response can come before the second half of a double tap.
+    ignoreSecondTap();
     running.current = true;
     setBusy(true);
     await action(...args)

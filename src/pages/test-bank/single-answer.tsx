@@ -3,7 +3,6 @@ import { useRef, useState } from 'react';
 import { BarPill, NavigationBar } from '@/components/NavigationBar';
 import type { TestItem } from '@/models/TestItem';
 import { confirm, toast, withLoading } from '@/platform/dialogs';
-import { noteFrontChange } from '@/platform/doubleTap/rule';
 import { back, usePage, useQuery } from '@/platform/navigation';
 import { Api } from '@/services/api';
 import { attempt, fieldsOf, succeeded } from '@/services/response';
@@ -53,8 +52,6 @@ export default function SingleAnswerPage() {
       return;
     }
 
-    // "下一题" appears where "提交答案" was, and the second half of a double tap would skip the analysis.
-    if (page.isOnTop()) noteFrontChange();
     const isRight = fieldsOf(response).flag('correct');
     const mistake = isRight ? {} : { userSelections: letters, selectedOptionIndex: chosen[0] };
     update(question.id, (newest) => newest.with({ ...mistake, isRight, isAnswer: true }));

@@ -6,7 +6,7 @@ import { isTouchDropped, noteTouch } from './rule';
 function takesTouch({ nativeEvent }: GestureResponderEvent) {
   // A further finger belongs to the gesture of the first.
   if (nativeEvent.touches.length > 1) return false;
-  noteTouch(nativeEvent.timestamp);
+  noteTouch({ beganAt: nativeEvent.timestamp, x: nativeEvent.pageX, y: nativeEvent.pageY });
   return isTouchDropped();
 }
 

@@ -4,13 +4,13 @@ import { isTouchDropped, noteTouch, sinceLatestTouch } from './rule';
 
 declare global {
   /** For whoever drives the browser faster than a finger would, and has to know when to wait. */
-  var sinceLatestTouchNow: () => ReturnType<typeof sinceLatestTouch>;
+  var sinceLatestTouchNow: (x: number, y: number) => ReturnType<typeof sinceLatestTouch>;
 }
 
-globalThis.sinceLatestTouchNow = () => sinceLatestTouch(performance.now());
+globalThis.sinceLatestTouchNow = (x, y) => sinceLatestTouch({ beganAt: performance.now(), x, y });
 
 function onPointerDown(event: PointerEvent) {
-  if (event.isPrimary) noteTouch(event.timeStamp);
+  if (event.isPrimary) noteTouch({ beganAt: event.timeStamp, x: event.clientX, y: event.clientY });
   stopIfDropped(event);
 }
 

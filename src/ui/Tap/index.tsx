@@ -2,6 +2,7 @@ import type { Ref } from 'react';
 import { Pressable, type PressableProps, type StyleProp, type View, type ViewStyle } from 'react-native';
 
 import { color } from '@/base/tokens';
+import { usePress } from '@/platform/doubleTap/usePress';
 import { createStyles } from '@/platform/size';
 
 export interface TapProps extends Omit<PressableProps, 'style'> {
@@ -14,12 +15,13 @@ export interface TapProps extends Omit<PressableProps, 'style'> {
 }
 
 /** Anything that can be tapped. One that holds other taps, as a card does, takes `role="link"`: buttons don't nest. */
-export function Tap({ label, feedback = 'fade', style, ...rest }: TapProps) {
+export function Tap({ label, feedback = 'fade', style, onPress, ...rest }: TapProps) {
   return (
     <Pressable
       role="button"
       aria-label={label}
       {...rest}
+      onPress={usePress(onPress)}
       style={({ pressed }) => [style, pressed && styles[feedback]]}
     />
   );

@@ -4,7 +4,6 @@ import { postCreated } from '@/models/postEvents';
 import { readStatusCell } from '@/models/TestCell';
 import { TestItem } from '@/models/TestItem';
 import { notice } from '@/platform/dialogs';
-import { isTouchDropped, noteTouch } from '@/platform/doubleTap/rule';
 import { open } from '@/platform/navigation';
 import { store } from '@/store';
 import { cardActions } from '@/store/card';
@@ -19,7 +18,7 @@ import {
   solvedMarks,
 } from '@testing/practice';
 import { aPost } from '@testing/records';
-import { happen, sentTo, swipeTo, tap, tapAndWait } from '@testing/steps';
+import { happen, sentTo, swipeTo, tap, tapAndWait, touch } from '@testing/steps';
 
 setUpPractice();
 
@@ -142,13 +141,16 @@ describe('the single-question mode', () => {
     expect(solvedMarks()).toEqual(['B✗', 'C✓']);
   });
 
-  test('drops the second half of a double tap, which would land on the analysis', async () => {
+  test('a double tap on "提交答案" or "下一题" turns no question past the reader', async () => {
     await showPage(`${SINGLE}70001`);
     await choose('A');
-    noteTouch(1000);
-    await tap('提交答案');
-    noteTouch(1250);
-    expect(isTouchDropped()).toBe(true);
+    await touch('提交答案');
+    await touch('下一题', 250);
+    expect(screen.getByText('1/3')).toBeVisible();
+    const next = screen.getByText('下一题');
+    await touch(next);
+    await touch(next, 250);
+    expect(screen.getByText('2/3')).toBeVisible();
   });
 
   test('judges each question once and by itself, also when its verdict is late', async () => {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { noteFrontChange } from '@/platform/doubleTap/rule';
+import { ignoreSecondTap } from '@/platform/doubleTap/rule';
 import type { Undo } from '@/platform/events';
 import { type Page, usePage } from '@/platform/navigation';
 import { observed, useObserved } from '@/platform/observed';
@@ -43,6 +43,8 @@ function createTurner(page: Page, start: number) {
 
   function slideTo(index: number) {
     if (!isElsewhere(index)) return;
+    // The button that turned it now turns to yet another question.
+    ignoreSecondTap();
     land(index);
     stopTurn?.();
     stopTurn = page.later(TURN_MS, () => {
@@ -50,11 +52,7 @@ function createTurner(page: Page, start: number) {
     });
   }
 
-  function next() {
-    // On a busy phone the second half of a double tap can be heard after the timer has run out.
-    if (isElsewhere(place.get().index + 1)) noteFrontChange();
-    slideTo(place.get().index + 1);
-  }
+  const next = () => slideTo(place.get().index + 1);
 
   return {
     place,
