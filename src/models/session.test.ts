@@ -6,12 +6,16 @@ import { aUser } from '@testing/records';
 
 import { accountChanged, profileUpdated, useCurrentUser, User } from './User';
 
-/** `User` as a new process finds it, with this in the key-value store. */
-function launch(stored: Record<string, unknown>) {
+/** `User` as a new process finds it, with this in the key-value store. A full one only lets values go. */
+function launch(stored: Record<string, unknown>, isFull = false) {
   let launched = User;
   jest.isolateModules(() => {
     const storage = jest.requireActual<{ VE: typeof VE }>('@/platform/storage');
     jest.spyOn(storage.VE, 'getStorage').mockImplementation(async (key) => stored[key]);
+    jest.spyOn(storage.VE, 'setStorageTogether').mockImplementation(async (values) => {
+      if (isFull && Object.values(values).some(Boolean)) throw new Error('disk full');
+      Object.assign(stored, values);
+    });
     launched = jest.requireActual<{ User: typeof User }>('./User').User;
   });
   return launched;
@@ -137,6 +141,15 @@ test('a switch of account is one write, and leaves nothing of the former member 
   await expect(User.saved()).rejects.toThrow('disk full');
   expect(write.mock.calls.map(([pairs]) => pairs.map(([key]) => key))).toEqual([['User', 'User.token']]);
   expect([await VE.getStorage('User'), await VE.getStorage('User.token')]).toEqual([undefined, undefined]);
+});
+
+test('a profile for which the device has no room left does not sign its member out', async () => {
+  const stored = { User: { id: 1 }, 'User.token': 't' };
+  const session = launch(stored, true);
+  await session.ready;
+  session.currentUser = session.parseJson({ id: 1, profile: { nickname: '新名' } });
+  await expect(session.saved()).rejects.toThrow('disk full');
+  expect(stored).toEqual({ User: { id: 1 }, 'User.token': 't' });
 });
 
 test('a component follows the user, and gets the same object until it changes', async () => {

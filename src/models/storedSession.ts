@@ -17,7 +17,10 @@ function half<T>(name: string, read: (stored: unknown) => T | undefined) {
   }
 
   // What this run has written meanwhile is newer.
-  const ready = VE.getStorage(key).then((value) => stored ?? hold(value));
+  const ready = VE.getStorage(key).then((value) => {
+    if (!stored) hold(value);
+    return read(value);
+  });
   return { key, held, hold, ready, stored: () => stored?.value };
 }
 
@@ -25,19 +28,27 @@ function half<T>(name: string, read: (stored: unknown) => T | undefined) {
  * The user and the token: in memory at once, and in the key-value store between launches. They are always stored
  * together, since a launch that found one member's user beside another's token would act for the wrong one.
  */
-export function storedSession<Member>(readUser: (json: unknown) => Member) {
+export function storedSession<Member extends { id: string }>(readUser: (json: unknown) => Member) {
   const user = half('User', (stored) => (isRecord(stored) ? readUser(stored) : undefined));
   const token = half('User.token', (stored) => asText(stored) || undefined);
-  const ready = Promise.all([user.ready, token.ready]).then(() => {});
+  const loginOf = (member: Member | undefined, key: string | undefined) => `${member?.id} ${key}`;
+  let storedLogin = '';
+  const ready = Promise.all([user.ready, token.ready]).then((read) => {
+    storedLogin = loginOf(...read);
+  });
   let lastWrite = ready;
   let isWriteDue = false;
 
   async function write() {
     isWriteDue = false;
+    const login = loginOf(user.held.get(), token.held.get());
     try {
       await VE.setStorageTogether({ [user.key]: user.stored(), [token.key]: token.stored() });
+      storedLogin = login;
     } catch (failure) {
-      await VE.setStorageTogether({ [user.key]: undefined, [token.key]: undefined }).catch(() => {});
+      // The same member's older profile stays, and with it their login.
+      if (login !== storedLogin)
+        await VE.setStorageTogether({ [user.key]: undefined, [token.key]: undefined }).catch(() => {});
       throw failure;
     }
   }

@@ -98,6 +98,9 @@ describe('the bridge', () => {
       imagePath: '/cache/a.jpg',
     });
     expect(sent.data).toMatchObject({ status: 1, imageElem: { path: '/cache/a.jpg' } });
+    expect(hostStandIn.callsOf('sendC2CMessage')).toMatchObject([
+      [{ content: '/cache/a.jpg', data: { content: '/cache/a.jpg' } }],
+    ]);
     expect(await outcome).toMatchObject({ msgID: isOk(sent) && sent.data.msgID, status: 2 });
   });
 

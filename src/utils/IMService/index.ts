@@ -110,12 +110,13 @@ export class IMService {
     return reply;
   }
 
-  sendC2CMessage({ receiverId, msgType, content, imagePath, showName, extId }: Draft) {
+  sendC2CMessage({ receiverId, msgType, content: text, imagePath, showName, extId }: Draft) {
+    const content = (msgType === 'text' ? text : imagePath) ?? '';
     const message = {
       userId: receiverId,
       receiverId,
       msgType,
-      content: (msgType === 'text' ? content : imagePath) ?? '',
+      content,
       showName,
       extId,
       data: { msgType, content, showName },
