@@ -115,3 +115,11 @@ describe.each([
     expect(await waysTo(address)).toEqual(expected);
   });
 });
+
+test.each([
+  [POST, Object.keys(ways)],
+  [MESSAGES, []],
+])('with the anonymous account %s is opened by %j', async (address, expected) => {
+  User.currentUser = undefined;
+  expect(await waysTo(address)).toEqual(expected);
+});

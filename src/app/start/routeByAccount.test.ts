@@ -1,5 +1,5 @@
 import { User } from '@/models/User';
-import { open, replace } from '@/platform/navigation';
+import { open, restart } from '@/platform/navigation';
 import { VE } from '@/platform/storage';
 import { signIn } from '@testing/app';
 
@@ -26,7 +26,7 @@ test.each([
   await routeByAccount();
   expect(hostCalls().filter((name) => name !== 'setAppBadge')).toEqual(calls);
   expect(open).not.toHaveBeenCalled();
-  expect(replace).not.toHaveBeenCalled();
+  expect(restart).not.toHaveBeenCalled();
 });
 
 test.each([
@@ -47,13 +47,13 @@ test.each([
   ['ios', [], LOGIN],
 ] as const)(
   'without consent on %s even a stored member gets the login and the terms',
-  async (system, opened, replaced) => {
+  async (system, opened, restarted) => {
     await signIn();
     hostStandIn.set({ system });
     await VE.setStorage('isReadHint', 0);
     await routeByAccount();
     expect(jest.mocked(open).mock.calls).toEqual(opened);
-    expect(jest.mocked(replace).mock.calls).toEqual(replaced);
+    expect(jest.mocked(restart).mock.calls).toEqual(restarted);
     expect(hostCalls()).toEqual(['openAgreement']);
   },
 );

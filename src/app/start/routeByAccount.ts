@@ -1,7 +1,7 @@
 import { delay } from '@/base/delay';
 import { User } from '@/models/User';
 import { host } from '@/platform/host';
-import { currentPage, open, replace } from '@/platform/navigation';
+import { currentPage, open, restart } from '@/platform/navigation';
 import { phone } from '@/platform/phone';
 import { hasCompleteAccount } from '@/utils/account/completeAccount';
 import { hasConsent } from '@/utils/account/consent';
@@ -10,7 +10,7 @@ import { loginCurrentUserToChat } from '@/utils/IMService';
 function goToLogin() {
   // A browser can start on any page.
   if (currentPage().path.startsWith('/pages/login/')) return;
-  if (phone.isIos) replace('/pages/login/index');
+  if (phone.isIos) restart('/pages/login/index');
   else open('/pages/login/index');
 }
 

@@ -1,6 +1,7 @@
 import { User } from '@/models/User';
 import { asAddress, open, type PageAddress } from '@/platform/navigation';
-import { entryOf } from '@/platform/navigation/registry';
+import { entryOf, isTab } from '@/platform/navigation/registry';
+import { hasCompleteAccount } from '@/utils/account/completeAccount';
 import { hasConsent } from '@/utils/account/consent';
 
 /** Only our server sends a push, while anybody can make a QR code or a link in WeChat. */
@@ -11,7 +12,8 @@ const isForNewcomers = (path: string) =>
 
 /**
  * The one way in for an address from outside the app. It waits for the stored session, and drops an unknown page, a
- * page that is closed to its sender and, until the member has consented and logged in, all but the newcomers' pages.
+ * page that is closed to its sender and, until the member has consented and holds a token, all but the newcomers'
+ * pages. With the anonymous account's token a page opens above the login, and a tab, which would close it, does not.
  */
 export async function followOutsideLink(
   link: string,
@@ -22,5 +24,6 @@ export async function followOutsideLink(
   if (!entry || (entry.closedToLinks && sender === 'anybody')) return;
 
   const [consented] = await Promise.all([hasConsent(), User.ready]);
-  if ((consented && User.token) || isForNewcomers(entry.pagePath)) move(asAddress(link));
+  const isAllowed = consented && User.token && (hasCompleteAccount() || !isTab(link));
+  if (isAllowed || isForNewcomers(entry.pagePath)) move(asAddress(link));
 }
