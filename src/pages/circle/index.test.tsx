@@ -2,7 +2,6 @@ import { screen } from '@testing-library/react-native';
 
 import { CheckInReward } from '@/models/CheckInReward';
 import { postCreated } from '@/models/postEvents';
-import { appObject } from '@/platform/appObject';
 import { back, currentPage, open, pageAddress } from '@/platform/navigation';
 import { store } from '@/store';
 import { walletActions } from '@/store/wallet';
@@ -182,13 +181,6 @@ test('a join that is accepted after the member has moved on counts, but opens no
   await move(back);
   expect(screen.getByText('3人加入')).toBeOnTheScreen();
   expect(screen.queryByText('知道了')).toBeNull();
-});
-
-test('a check-in that has earned nothing ends silently', async () => {
-  Object.assign(appObject, { isDakaGetRedRetrun: true, cretaedSuccess: true });
-  await showHome(circleIds.ecg);
-  expect(appObject).toMatchObject({ isDakaGetRedRetrun: false, cretaedSuccess: false });
-  expect(screen.queryByText('今日红包已领完')).toBeNull();
 });
 
 test('a QR code that comes after the member has moved on opens no poster', async () => {

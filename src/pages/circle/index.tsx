@@ -17,9 +17,8 @@ import { CollapsibleTabs, type CollapsibleTabsHandle, useBriefRefreshing } from 
 import { useLoaded } from '@/utils/loading/useLoaded';
 import { circleJoined } from '@/utils/posts/published';
 
-import { endUnrewardedCheckIn } from './checkIn/checkInFlags';
 import { useCheckInStatus } from './checkIn/useCheckInStatus';
-import { rewardOf, useRedPacket } from './checkIn/useRedPacket';
+import { useRedPacket } from './checkIn/useRedPacket';
 import { AddButton, WideButton } from './home/buttons';
 import { checkMember, CircleHeader } from './home/CircleHeader';
 import { CirclePosts, circleRefresh, Sort } from './home/CirclePosts';
@@ -167,12 +166,12 @@ function Joining({ circle }: { circle: Circle }) {
 function CheckingIn({ circle, takesCases }: { circle: Circle; takesCases: boolean }) {
   const page = usePage();
   const { topicType, config, station, isMember } = circle;
-  const { hasCheckedIn, stationDays } = useCheckInStatus(topicType, station);
+  const { stationDays } = useCheckInStatus(topicType, station);
   const { showReward, redPacket } = useRedPacket(topicType);
   const [checkCertified, cardGuide] = useCardGuide({ passesWithoutUser: true });
   const [isChoosing, setChoosing] = useState(false);
 
-  useShowOrReturn(() => (rewardOf(topicType) ? showReward() : endUnrewardedCheckIn(hasCheckedIn)));
+  useShowOrReturn(showReward);
   // A covered home waits for its show: another home of this circle may take the reward first.
   usePostEvents(Post, { created: () => page.isOnTop() && showReward() });
 

@@ -22,7 +22,7 @@ import { OlderHeader } from './olderHome/OlderHeader';
 import { QuestionPills, Tab, TabRow, useOlderTabs } from './olderHome/tabs';
 import { HotTopics, NewTopicCard } from './olderHome/topics';
 import { useCircleLists } from './olderHome/useCircleLists';
-import { type OlderActions, useOlderActions, useOlderRedPacket } from './olderHome/useOlderActions';
+import { type OlderActions, useOlderActions } from './olderHome/useOlderActions';
 
 const TITLES = ['推荐', '问答', '话题', '最新'];
 
@@ -30,7 +30,6 @@ export default function OlderCircleHomePage() {
   const topicType = useQuery<'/pages/circle/old-index'>().topicType || '9';
   const circle = useCircle(topicType, { kind: 'circle' });
   const { status, hasCheckedIn } = useCheckInStatus(topicType, circle.station);
-  const redPacket = useOlderRedPacket(topicType, hasCheckedIn);
   const actions = useOlderActions(circle, { saysWhyNot: false });
   const tabs = useOlderTabs();
   const { hotTopics, list } = useCircleLists(circle, tabs);
@@ -72,7 +71,7 @@ export default function OlderCircleHomePage() {
       <FloatingBack />
       {circle.station && <Buttons circle={circle} hasCheckedIn={hasCheckedIn} actions={actions} />}
       {actions.cardGuide}
-      {redPacket}
+      {actions.redPacket}
     </>
   );
 }

@@ -23,7 +23,7 @@ import {
   TabRow,
   useOlderTabs,
 } from '../circle/olderHome/tabs';
-import { useOlderActions, useOlderRedPacket } from '../circle/olderHome/useOlderActions';
+import { useOlderActions } from '../circle/olderHome/useOlderActions';
 import { PulledPostList } from './home/PulledPostList';
 import { StationTop } from './olderHome/StationTop';
 
@@ -33,7 +33,6 @@ export default function OlderStationHomePage() {
   const topicType = useQuery<'/pages/station/old-index'>().topicType || '1';
   const circle = useCircle(topicType, { kind: 'station' });
   const { status } = useCheckInStatus(topicType);
-  const redPacket = useOlderRedPacket(topicType, status.hasCheckedIn);
   const actions = useOlderActions(circle, { saysWhyNot: true });
 
   const tabs = useOlderTabs();
@@ -80,7 +79,7 @@ export default function OlderStationHomePage() {
         onCheckIn={() => actions.checkIn({ isDaka: 1, dakaType: topicType })}
       />
       {actions.cardGuide}
-      {redPacket}
+      {actions.redPacket}
     </>
   );
 }

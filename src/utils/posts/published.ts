@@ -4,7 +4,7 @@ import { defineEvent } from '@/platform/events';
 
 declare module '@/platform/appObject' {
   interface AppObject {
-    /** A post has been published. The circle and station homes set it back. */
+    /** A post has been published since an older circle or station home last opened a composer for a check-in. */
     cretaedSuccess?: boolean;
     /** "1" after a question, "0" after another post. While it is set, the home tab reloads at each show. */
     tabIndex?: string;

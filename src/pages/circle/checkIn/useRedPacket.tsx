@@ -6,7 +6,7 @@ import { store } from '@/store';
 import { walletActions } from '@/store/wallet';
 
 /** The circle's entry in the wallet. Its `amount` is 0 once it has been shown. */
-export function rewardOf(topicType: string) {
+function rewardOf(topicType: string) {
   const reward = store.getState().wallet.dakaInfo[topicType];
   // A link can name any `topicType`, also "constructor", which every object has.
   return reward instanceof CheckInReward ? reward : undefined;

@@ -4,7 +4,7 @@ import { CheckInReward } from '@/models/CheckInReward';
 import { postCreated, postDeleted } from '@/models/postEvents';
 import { appObject } from '@/platform/appObject';
 import { openDialog } from '@/platform/dialogs';
-import { currentPage, pageAddress } from '@/platform/navigation';
+import { back, currentPage, open, pageAddress } from '@/platform/navigation';
 import { store } from '@/store';
 import { walletActions } from '@/store/wallet';
 import { accounts } from '@preview/accounts';
@@ -15,7 +15,7 @@ import { dayText } from '@preview/backend/world/time';
 import { backend, show, showPage, signIn } from '@testing/app';
 import { listedIds, reachEnd } from '@testing/lists';
 import { aPost } from '@testing/records';
-import { happen, pass, sentTo, tap, tapAndWait } from '@testing/steps';
+import { happen, move, pass, sentTo, tap, tapAndWait } from '@testing/steps';
 
 import { Countdown } from '../../station/olderHome/Countdown';
 import { QuestionItem } from './QuestionItem';
@@ -63,18 +63,15 @@ describe.each(BOTH)('%s', (address) => {
   test.each([
     ['its reward, while other money waits', '0.88', 0.5, '0.88元', 0.5],
     ['money earned elsewhere', undefined, 0.5, '0.5元', 0],
-    ['that there was no reward', undefined, 0, '今日红包已领完', 0],
-  ])('after a check-in it shows %s', async (_, amount, dakaMoney, words, left) => {
+  ])('it shows %s', async (_, amount, dakaMoney, words, left) => {
     for (const circleId of amount ? [circleIds.generalPractice, circleIds.english] : [])
       store.dispatch(walletActions.setDakaInfo(CheckInReward.parseJson({ circleId, amount })));
     store.dispatch(walletActions.setDakaMoney(dakaMoney));
-    Object.assign(appObject, { isDakaGetRedRetrun: true, cretaedSuccess: true });
 
     await showHome(address);
-    expect(screen.getByText(/\d元$|已领完/)).toHaveTextContent(words);
-    if (dakaMoney) await tapAndWait('关闭');
+    expect(screen.getByText(/\d元$/)).toHaveTextContent(words);
+    await tapAndWait('关闭');
     expect(store.getState().wallet.dakaMoney).toBe(left);
-    expect(appObject.cretaedSuccess).toBe(words === '0.5元');
   });
 
   test('a created question leads to the new questions, and the late page of the former tab is dropped', async () => {
@@ -101,7 +98,27 @@ test.each([
   await tapAndWait('打卡领红包');
   await tapAndWait('视频');
   expect(currentPage().query).toEqual(query);
-  expect(appObject.isDakaGetRedRetrun).toBe(true);
+});
+
+test.each([
+  ["the day's first check-in", {}, '打卡领红包', '图文', true, 1],
+  ['a check-in that was given up', {}, '打卡领红包', '图文', false, 0],
+  ['a choice that was cancelled, and a check-in elsewhere', {}, '打卡领红包', '取消', true, 0],
+  ['a second one by a card', { lastDay: today(), cards: 1 }, '使用1张加速卡', '图文', true, 0],
+])('after %s without a reward', async (_, membership, button, choice, publishes, toasts) => {
+  beMember(membership);
+  await showHome(STATION);
+  await tapAndWait(button);
+  await tapAndWait(choice);
+  if (choice === '取消') await move(() => open(CIRCLE));
+  appObject.cretaedSuccess ||= publishes;
+  await move(back);
+  expect(screen.queryAllByText('今日红包已领完')).toHaveLength(toasts);
+
+  beMember();
+  await pass(5000);
+  await move(() => open(CIRCLE));
+  expect(screen.queryByText('今日红包已领完')).toBeNull();
 });
 
 test('the older circle tells of new questions until their tab has been seen', async () => {
@@ -134,7 +151,6 @@ describe("the older station's check-in", () => {
     meanwhile();
     await tap('打卡领红包');
     expect(screen.getByText(words)).toBeVisible();
-    expect(appObject.isDakaGetRedRetrun).toBeUndefined();
   });
 });
 

@@ -1,5 +1,8 @@
+import { useRef } from 'react';
+
 import { useCardGuide } from '@/components/CardGuide/useCardGuide';
 import { CheckInStatus } from '@/models/CheckInStatus';
+import { appObject } from '@/platform/appObject';
 import { toast } from '@/platform/dialogs';
 import { useShowOrReturn } from '@/platform/foreground';
 import { open, type QueryValues, usePage } from '@/platform/navigation';
@@ -9,7 +12,6 @@ import { accepted, dataOf, succeeded } from '@/services/response';
 import { AfterCertification } from '@/store/profession';
 import { chooseMediumAndCompose } from '@/utils/posts/chooseMedium';
 
-import { beginCheckIn, endCheckIn, endUnrewardedCheckIn } from '../checkIn/checkInFlags';
 import { useRedPacket } from '../checkIn/useRedPacket';
 import { JOIN_GUIDE } from '../home/buttons';
 import type { Circle } from '../home/useCircle';
@@ -18,10 +20,22 @@ type ComposerQuery = QueryValues<'/pages/create/index'>;
 
 export type OlderActions = ReturnType<typeof useOlderActions>;
 
-/** Joining, writing and checking in on the older homes, all for certified members. The page renders `cardGuide`. */
+/**
+ * Joining, writing and checking in on the older homes, all for certified members, and the red packet that a check-in
+ * or anything else has earned. The page renders `cardGuide` and `redPacket`.
+ */
 export function useOlderActions(circle: Circle, { saysWhyNot }: { saysWhyNot: boolean }) {
   const page = usePage();
   const [checkCertified, cardGuide] = useCardGuide();
+  const { showReward, showDakaMoney, redPacket } = useRedPacket(circle.topicType);
+  /** The composer for the day's first check-in in this circle lies above the page. */
+  const isCheckingIn = useRef(false);
+
+  useShowOrReturn(() => {
+    const hasCheckedIn = isCheckingIn.current && appObject.cretaedSuccess;
+    isCheckingIn.current = false;
+    if (!showReward() && !showDakaMoney() && hasCheckedIn) toast('今日红包已领完');
+  });
 
   // The page's own status may be old, so the server is asked first.
   const [checkIn] = useSubmitOnce(async (query: ComposerQuery) => {
@@ -32,13 +46,16 @@ export function useOlderActions(circle: Circle, { saysWhyNot }: { saysWhyNot: bo
     if (hasCheckedIn && hasUsedCard) {
       if (saysWhyNot) toast('今天已经打过卡啦');
     } else if (checkCertified(JOIN_GUIDE)) {
-      beginCheckIn();
-      await chooseMediumAndCompose(query);
+      await chooseMediumAndCompose(query, () => {
+        isCheckingIn.current = !hasCheckedIn;
+        appObject.cretaedSuccess = false;
+      });
     }
   });
 
   return {
     cardGuide,
+    redPacket,
     checkIn,
     joinFromHeader: () => checkCertified(JOIN_GUIDE) && circle.join(),
     join: () =>
@@ -46,14 +63,4 @@ export function useOlderActions(circle: Circle, { saysWhyNot }: { saysWhyNot: bo
     compose: (query: ComposerQuery) =>
       checkCertified({ actionType: AfterCertification.backToQuestion }) && open('/pages/create/index', query),
   };
-}
-
-/** At each show: the reward of a check-in, else one earned elsewhere, else word that a check-in has earned none. */
-export function useOlderRedPacket(topicType: string, hasCheckedIn: boolean) {
-  const { showReward, showDakaMoney, redPacket } = useRedPacket(topicType);
-  useShowOrReturn(() => {
-    if (showReward()) endCheckIn();
-    else if (!showDakaMoney() && endUnrewardedCheckIn(hasCheckedIn)) toast('今日红包已领完');
-  });
-  return redPacket;
 }

@@ -1,15 +1,12 @@
 import { useState } from 'react';
 
 import { useCardGuide } from '@/components/CardGuide/useCardGuide';
-import { useShowOrReturn } from '@/platform/foreground';
 import { open } from '@/platform/navigation';
-import { store } from '@/store';
 import { AfterCertification } from '@/store/profession';
 import { usePushRequest } from '@/utils/notifications/usePushRequest';
 import { chooseMediumAndCompose } from '@/utils/posts/chooseMedium';
 import { circleJoined } from '@/utils/posts/published';
 
-import { endUnrewardedCheckIn } from '../../circle/checkIn/checkInFlags';
 import { useCheckInStatus } from '../../circle/checkIn/useCheckInStatus';
 import { AddButton, JOIN_GUIDE, WideButton } from '../../circle/home/buttons';
 import { PublishSheet } from '../../circle/home/PublishSheet';
@@ -22,8 +19,6 @@ export function StationButtons({ circle }: { circle: Circle }) {
   const [checkCertified, cardGuide] = useCardGuide({ actionType: AfterCertification.backToQuestion });
   const withPushRequest = usePushRequest({ templateIds: [] });
   const [isChoosing, setChoosing] = useState(false);
-
-  useShowOrReturn(() => store.getState().wallet.dakaMoney <= 0 && endUnrewardedCheckIn(status.hasCheckedIn));
 
   const join = () =>
     checkCertified({ ...JOIN_GUIDE, actionType: AfterCertification.backToComposer }) &&
