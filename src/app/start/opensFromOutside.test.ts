@@ -3,7 +3,7 @@ import { open, openUnstacked, switchTab } from '@/platform/navigation';
 import { VE } from '@/platform/storage';
 import { handleUrl } from '@/utils/links/handleUrl';
 import { homePushQuery, messagesPushQuery, questionsPushQuery } from '@/utils/notifications/pushQueries';
-import { signIn } from '@testing/app';
+import { loadNoPageBut, showPage, signIn } from '@testing/app';
 
 import { handleNotification, handleWechatOpen } from './opensFromOutside';
 
@@ -42,6 +42,17 @@ test.each([
   await jest.runAllTimersAsync();
   expect(moves()).toEqual([move]);
   expect(heard).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['7', []],
+  ['8', [`openUnstacked ${CHAT}?userId=8&showName=8`]],
+])('with the chat with 7 in front, the next message of %s moves %j', async (peer, expected) => {
+  loadNoPageBut('');
+  await showPage(`${CHAT}?userId=7`);
+  handleNotification({ path: `${CHAT}?userId=${peer}&showName=${peer}` });
+  await jest.runAllTimersAsync();
+  expect(moves()).toEqual(expected);
 });
 
 test.each([

@@ -1,6 +1,13 @@
 import { fields } from '@/base/fields';
 import { decoded, queryStr2Json } from '@/base/query';
-import { asAddress, open, openUnstacked, type PageAddress, switchTab } from '@/platform/navigation';
+import {
+  asAddress,
+  currentPage,
+  open,
+  openUnstacked,
+  type PageAddress,
+  switchTab,
+} from '@/platform/navigation';
 import { followOutsideLink } from '@/utils/links/followOutsideLink';
 import { homePushQuery, messagesPushQuery, questionsPushQuery } from '@/utils/notifications/pushQueries';
 
@@ -14,6 +21,14 @@ const queryEvents = new Map([
   ['/pages/tabbar/messages', messagesPushQuery],
 ]);
 
+const CHAT = '/pages/messages/c2c-message';
+
+/** Then the page has heard of the new message, and the member may be reading or writing there. */
+function isChatInFront(userId: string | undefined) {
+  const front = currentPage();
+  return front.path === CHAT && front.query.userId === userId;
+}
+
 function showPushed(address: PageAddress) {
   const [path = '', query] = address.split('?');
   const queryEvent = queryEvents.get(path);
@@ -21,8 +36,8 @@ function showPushed(address: PageAddress) {
   if (queryEvent) {
     if (query !== undefined) setTimeout(() => queryEvent.tell(queryStr2Json(query)), SETTLING_MS);
     switchTab(asAddress(path));
-  } else if (path.includes('c2c-message')) {
-    openUnstacked(address);
+  } else if (path === CHAT) {
+    if (!isChatInFront(queryStr2Json(query ?? '').userId)) openUnstacked(address);
   } else {
     open(address);
   }

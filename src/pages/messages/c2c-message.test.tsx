@@ -4,10 +4,10 @@ import { notice } from '@/platform/dialogs';
 import { host } from '@/platform/host';
 import { InvertedList } from '@/platform/InvertedList';
 import { back, currentPage, open, openUnstacked } from '@/platform/navigation';
-import { loginCurrentUserToChat } from '@/utils/IMService';
+import { IMService, loginCurrentUserToChat } from '@/utils/IMService';
 import { chatPeers } from '@preview/host/calls/chatSeed';
 import { backend, show, showPage, signIn } from '@testing/app';
-import { pass, tap, type } from '@testing/steps';
+import { move, pass, tap, type } from '@testing/steps';
 
 import type { Bubble } from './chat/thread';
 
@@ -119,6 +119,43 @@ test('a refused text goes back before what was typed since, and an empty one is 
   expect(screen.getByLabelText('消息')).toHaveDisplayValue('第一句第二句');
   expect(notice.get()?.text).toBe('消息发送失败80001消息含有不允许发送的内容');
   expect(hostStandIn.callsOf('sendC2CMessage')).toHaveLength(1);
+});
+
+test('two texts stay in the order in which they were written, whichever the host takes first', async () => {
+  await openChat(chatPeers.short);
+  const release = holdReply('sendC2CMessage');
+  await send('第一句');
+  await send('第二句');
+  await release();
+  expect(texts().slice(0, 3)).toEqual(['第二句', '第一句', '谢谢！']);
+});
+
+test('what was not sent waits for the next opening of that chat, also when it was refused after the chat had closed', async () => {
+  hostStandIn.set({ chatTextRefused: true });
+  await showPage('/pages/official/index');
+  const openChatWith = (userId: string) => move(() => openUnstacked(CHAT, { userId }));
+  await openChatWith(chatPeers.short);
+  const release = holdReply('sendC2CMessage');
+  await send('第一句');
+  await type('消息', '写了一半');
+  await openChatWith(chatPeers.long);
+  expect(screen.getByLabelText('消息')).toHaveDisplayValue('');
+  await release();
+  await openChatWith(chatPeers.short);
+  expect(screen.getByLabelText('消息')).toHaveDisplayValue('第一句写了一半');
+});
+
+test.each([
+  ['another page covers the chat', () => open('/pages/official/index'), back],
+  ['the app is in the background', hostStandIn.leaveApp, hostStandIn.returnToApp],
+])('while %s, a new message stays unread', async (_, leave, comeBack) => {
+  await openChat(chatPeers.short);
+  await move(leave);
+  await receive('在吗');
+  await pass(1000);
+  expect(await IMService.shared.getUnreadCount()).toBe(1);
+  await move(comeBack);
+  expect(await IMService.shared.getUnreadCount()).toBe(0);
 });
 
 test('host calls that reject leave the page usable', async () => {

@@ -12,6 +12,7 @@ import { IMService } from '@/utils/IMService';
 
 import { ChatBar } from './chat/ChatBar';
 import { ChatBubble } from './chat/ChatBubble';
+import { draftTo } from './chat/draft';
 import type { Bubble } from './chat/thread';
 import { useChat } from './chat/useChat';
 
@@ -24,6 +25,7 @@ const keyOf = ({ message }: Bubble) => message.msgID;
 export default function ChatPage() {
   const { userId = '', showName } = useQuery<'/pages/messages/c2c-message'>();
   const [title] = useState(() => showName || IMService.shared.userInfoList[userId]?.showName);
+  const [draft] = useState(() => draftTo(userId));
   const { bubbles, newestArrived, loadOlder, send } = useChat(userId);
   const [isPanelOpen, setPanelOpen] = useState(false);
 
@@ -48,7 +50,13 @@ export default function ChatPage() {
             onScroll={() => setPanelOpen(false)}
           />
         </View>
-        <ChatBar isPanelOpen={isPanelOpen} setPanelOpen={setPanelOpen} onFocus={showNewest} send={send} />
+        <ChatBar
+          draft={draft}
+          isPanelOpen={isPanelOpen}
+          setPanelOpen={setPanelOpen}
+          onFocus={showNewest}
+          send={send}
+        />
         <OpeningCover />
       </AboveKeyboard>
     </>

@@ -5,7 +5,7 @@ import { createStyles } from '@/platform/size';
 import { Text } from '@/ui/Text';
 
 interface BadgeProps {
-  /** A count above 99 shows as "99+"; zero and the empty text show nothing. */
+  /** Zero and the empty text show nothing. */
   value: number | string;
   style?: StyleProp<ViewStyle>;
 }
@@ -16,7 +16,7 @@ export function Badge({ value, style }: BadgeProps) {
   return (
     <View style={[styles.badge, style]}>
       <Text color="white" numberOfLines={1} style={styles.figures}>
-        {typeof value === 'number' && value > 99 ? '99+' : value}
+        {value}
       </Text>
     </View>
   );

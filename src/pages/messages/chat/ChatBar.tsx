@@ -1,9 +1,10 @@
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { View } from 'react-native';
 
 import { color, radius, space } from '@/base/tokens';
 import { useKeyboardHeight } from '@/platform/keyboard';
 import { pickImage, takePhoto } from '@/platform/media';
+import { type Observed, useObserved } from '@/platform/observed';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
 import { TextInput, type TextInputHandle } from '@/ui/Field';
@@ -19,6 +20,7 @@ const SOURCES = [
 ] as const;
 
 interface ChatBarProps {
+  draft: Observed<string>;
   isPanelOpen: boolean;
   setPanelOpen: (isOpen: boolean) => void;
   onFocus: () => void;
@@ -26,18 +28,18 @@ interface ChatBarProps {
   send: (message: Outgoing) => Promise<boolean>;
 }
 
-/** The text box, and the panel for pictures under it. It holds the text itself, so that typing renders no bubble. */
-export function ChatBar({ isPanelOpen, setPanelOpen, onFocus, send }: ChatBarProps) {
+/** The text box, and the panel for pictures under it. It alone follows the text, so that typing renders no bubble. */
+export function ChatBar({ draft, isPanelOpen, setPanelOpen, onFocus, send }: ChatBarProps) {
   const field = useRef<TextInputHandle>(null);
-  const [text, setText] = useState('');
+  const text = useObserved(draft);
   const { bottom } = useSafeArea();
   const isOnKeyboard = useKeyboardHeight() > 0;
 
   async function sendText() {
     if (!text) return;
-    setText('');
+    draft.set('');
     setPanelOpen(false);
-    if (!(await send({ msgType: 'text', content: text }))) setText((typedSince) => text + typedSince);
+    if (!(await send({ msgType: 'text', content: text }))) draft.set(text + draft.get());
   }
 
   async function sendPicture(pick: () => Promise<string | undefined>) {
@@ -68,7 +70,7 @@ export function ChatBar({ isPanelOpen, setPanelOpen, onFocus, send }: ChatBarPro
           enablesReturnKeyAutomatically
           returnKeyType="send"
           value={text}
-          onChangeText={setText}
+          onChangeText={draft.set}
           onFocus={focus}
           onSubmitEditing={sendText}
           style={styles.field}

@@ -4,7 +4,8 @@ import { createTurns } from '@/base/turns';
 import { User } from '@/models/User';
 import { toast } from '@/platform/dialogs';
 import { defineEvent, useEvent } from '@/platform/events';
-import { back, type Page, useHide, useOpen, usePage, useShow } from '@/platform/navigation';
+import { useForeground, useShowOrReturn } from '@/platform/foreground';
+import { back, type Page, useHide, usePage } from '@/platform/navigation';
 import { observed, useObserved } from '@/platform/observed';
 import { Api } from '@/services/api';
 import { attempt, succeeded } from '@/services/response';
@@ -40,22 +41,37 @@ function createChat(page: Page, receiverId: string) {
   const takeTurn = createTurns();
   /** How the sending of a picture ended, by `msgID`. The host may tell that before it replies to the send. */
   const outcomes = new Map<string, ImMessage>();
-  /** Sent from this page, oldest first. */
-  const sent: ImMessage[] = [];
+  /** The messages written on this page, oldest first; `undefined` until the host has taken one. */
+  const written: (ImMessage | undefined)[] = [];
   let isLoading = false;
   let hasOlder = true;
+  let isAppAway = false;
 
   const held = () => bubbles.get().map(({ message }) => message);
+  const taken = () => written.filter((message) => message !== undefined);
 
   function show(messages: readonly ImMessage[]) {
     const current = messages.map((message) => outcomes.get(message.msgID) ?? message);
     bubbles.set(toBubbles(current, bubbles.get()));
   }
 
-  /** Puts those of `messages` that `rest` lacks in front of it. */
-  function showNewest(messages: readonly ImMessage[], rest: readonly ImMessage[]) {
-    show([...messages.filter(({ msgID }) => !rest.some((other) => other.msgID === msgID)), ...rest]);
+  function showNewest(messages: readonly ImMessage[]) {
+    show(messages);
     newestArrived.tell();
+  }
+
+  /** Adds an own message that `messages` lacks, behind those written later: the host may have taken them first. */
+  function withOwn(messages: readonly ImMessage[], own: ImMessage) {
+    const ids = messages.map(({ msgID }) => msgID);
+    if (ids.includes(own.msgID)) return messages;
+    const later = written.slice(written.indexOf(own) + 1).map((message) => message?.msgID);
+    const place = 1 + ids.findLastIndex((id) => later.includes(id));
+    return [...messages.slice(0, place), own, ...messages.slice(place)];
+  }
+
+  /** Only what the member has in front of them counts as read. */
+  function markAsRead() {
+    if (page.isOnTop() && !isAppAway) service.markC2CMessageAsRead(receiverId);
   }
 
   async function registerPeer() {
@@ -75,25 +91,42 @@ function createChat(page: Page, receiverId: string) {
     if (reply?.code === NOT_REGISTERED) void registerPeer();
     if (!isOk(reply) || reply.data.length === 0) return undefined;
     hasOlder = reply.data.length >= PAGE_SIZE;
-    service.markC2CMessageAsRead(receiverId);
     return reply.data;
   }
 
   async function reload() {
-    const sentBefore = sent.length;
+    const takenBefore = taken();
     hasOlder = true;
     const newest = await fetchHistory(false);
-    if (newest) showNewest(sent.slice(sentBefore).reverse(), newest);
+    if (!newest) return;
+    const takenSince = taken().filter((message) => !takenBefore.includes(message));
+    showNewest(takenSince.reduce<readonly ImMessage[]>(withOwn, newest));
+    markAsRead();
+  }
+
+  /** The chat comes to the front, or the app with the chat in front. What has failed to come is asked for again. */
+  function comeBack() {
+    isAppAway = false;
+    void logInIfNeeded();
+    if (lastAskedBy !== page || bubbles.get().length === 0) void reload();
+    else markAsRead();
+  }
+
+  function leaveApp() {
+    isAppAway = true;
   }
 
   async function loadOlder() {
     if (isLoading || !hasOlder || bubbles.get().length === 0) return;
     const older = await fetchHistory(true);
-    if (older) show([...held(), ...older]);
+    if (!older) return;
+    show([...held(), ...older]);
+    markAsRead();
   }
 
   /** Resolves with whether the host took the message. */
   async function send(outgoing: Outgoing) {
+    const place = written.push(undefined) - 1;
     await logInIfNeeded();
     const { nickName: showName, id: extId } = User.currentUser ?? {};
     const reply = await service
@@ -103,8 +136,8 @@ function createChat(page: Page, receiverId: string) {
       toast(`消息发送失败${reply?.code || ''}${reply?.message ?? ''}`);
       return false;
     }
-    sent.push(reply.data);
-    showNewest([reply.data], held());
+    written[place] = reply.data;
+    showNewest(withOwn(held(), reply.data));
     return true;
   }
 
@@ -114,19 +147,18 @@ function createChat(page: Page, receiverId: string) {
     show(held());
   }
 
-  return { bubbles, newestArrived, reload, loadOlder, send, takeStatus };
+  return { bubbles, newestArrived, reload, loadOlder, send, takeStatus, comeBack, leaveApp };
 }
 
 /** The conversation with one member, newest message first. `newestArrived` is told when its newest end has changed. */
 export function useChat(peerId: string) {
   const page = usePage();
-  const [{ bubbles, newestArrived, reload, loadOlder, send, takeStatus }] = useState(() =>
-    createChat(page, peerId),
-  );
+  const [chat] = useState(() => createChat(page, peerId));
+  const { bubbles, newestArrived, reload, loadOlder, send, takeStatus, comeBack, leaveApp } = chat;
 
-  useOpen(logInIfNeeded);
   useEvent(chatLoggedIn, reload);
-  useShow(() => lastAskedBy !== page && reload());
+  useShowOrReturn(comeBack);
+  useForeground({ onLeave: leaveApp });
   useEvent(IMService.eventName.newMessage, () => {
     void reload();
     page.later(SECOND_RELOAD_MS, reload);
