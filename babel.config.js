@@ -1,4 +1,6 @@
 module.exports = (api) => {
-  api.cache(true);
-  return { presets: ['babel-preset-expo'] };
+  // The React Compiler silently leaves out a component or hook that it cannot read. A release bundle fails instead.
+  const isRelease = api.caller((caller) => caller?.isDev === false);
+  const options = isRelease ? { 'react-compiler': { panicThreshold: 'all_errors' } } : {};
+  return { presets: [['babel-preset-expo', options]] };
 };

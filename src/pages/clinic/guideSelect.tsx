@@ -34,7 +34,10 @@ export default function GuidelineFilterPage() {
   const guidelines = usePagedListLoader({
     ...barePages,
     requestMethod: Api.guideSelectSearchList,
-    requestData: { rule: choice.rule, [isByDepartment ? 'cateId' : 'creatorId']: choice.id },
+    requestData: {
+      rule: choice.rule,
+      ...(isByDepartment ? { cateId: choice.id } : { creatorId: choice.id }),
+    },
     handleData: rowsAs(Guideline.parseJson),
   });
   const { getData } = guidelines;

@@ -24,6 +24,7 @@ import { codeAmongPictures, useReportPoster } from './reports/useReportPoster';
 
 const PATH = '/pages/test-bank/smart-test-result';
 const RANKING_MARGIN = 12;
+const NO_TEST = new TestChapter();
 
 /** The report on a daily practice, a smart test or a team test. */
 export default function GeneratedTestReportPage() {
@@ -39,7 +40,7 @@ export default function GeneratedTestReportPage() {
   useOpen(() => query.userId && query.userId !== myId && switchTab('/pages/test-bank/index'));
 
   const { report, cells } = useGeneratedReport({ chapterId, isFresh, isTeam });
-  const { value: test = new TestChapter() } = useLoaded(
+  const { value: test = NO_TEST } = useLoaded(
     () => Api.testUnit_details({ chapter_id: chapterId }),
     TestChapter.parseJson,
   );
