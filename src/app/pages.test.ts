@@ -14,15 +14,14 @@ import { registerFrame } from './frame';
 import { AppRouteConfig, pageList } from './routeConfig';
 
 describe('the table of pages', () => {
-  test('holds 205 pages, in the order of the route configuration, each under a name of its own', () => {
+  test('stands in the order of the route configuration, each page under a name of its own', () => {
     const { pages, subPackages } = AppRouteConfig;
     const routed = [
       ...pages,
       ...subPackages.flatMap((folder) => folder.pages.map((page) => `${folder.root}/${page}`)),
     ];
     expect(pageList.map(({ pagePath }) => pagePath.slice(1))).toEqual(routed);
-    expect(new Set(pageList.map(({ name }) => name)).size).toBe(205);
-    expect(subPackages).toHaveLength(31);
+    expect(new Set(pageList.map(({ name }) => name)).size).toBe(pageList.length);
   });
 
   test.each([

@@ -32,7 +32,10 @@ const questionFormKeys = [
   'questionId', 'from', 'isQATabbar', 'inCircle',
 ] as const;
 
-/** Every page of the app. The first nine are the main package; each folder after them is a sub-package. */
+/**
+ * Every page of the app. The first nine are the main package; each folder after them is a sub-package.
+ * A page that draws its own bar (`fixed`, `scrolling`) shows neither the title nor the colours given here.
+ */
 export const pages = {
   '/pages/tabbar/home': {
     config: titled('Vesko', fixed),
