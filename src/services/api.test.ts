@@ -17,7 +17,7 @@ beforeAll(() => {
 test.each<[string, Call]>([
   [
     'GET post/comment?post_id=9&page=undefined&button_trigger=&type=1&sort=0',
-    (api) => api.commentList({ postId: 9 }),
+    (api) => api.commentList({ postId: 9, page: undefined }),
   ],
   ['POST post/like {"post_id":"9","type":"1"}', (api) => api.postLike({ postId: '9', type: 0 })],
   ['POST check-info/user-add {"check_info_ids":[1,2]}', (api) => api.addCircle({ ids: [1, 2] })],

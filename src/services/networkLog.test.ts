@@ -59,9 +59,9 @@ test('an answered request becomes one file, named by the moment and the path', a
 test.each<[string, (api: Client['Api']) => Promise<unknown>]>([
   ['code', (api) => api.phoneLogin({ phone: '1', code: 'SECRET' })],
   ['code', (api) => api.onlyPhone({ phone: '1', code: 'SECRET' })],
-  ['code', (api) => api.wxWithdraw({ amount: 1, code: 'SECRET' })],
+  ['code', (api) => api.wxWithdraw({ amount: 1, code: 'SECRET', phone: '1' })],
   ['code', (api) => api.authNotify({ code: 'SECRET' })],
-  ['cert_no', (api) => api.valid({ certNo: 'SECRET' })],
+  ['cert_no', (api) => api.valid({ certName: '林', certNo: 'SECRET' })],
 ])('the %s of a request reaches the server and not the log (%#)', async (key, call) => {
   const client = await launchWithLog();
   await call(client.Api);

@@ -9,15 +9,19 @@ export type { Id };
 type Scalar = Id | boolean | null | undefined;
 export type Value = Scalar | readonly (Scalar | object)[];
 
-/** The argument that fills a server key; with what is sent when it is missing, empty, 0 or false. */
+/**
+ * The argument that fills a server key: "postId" must be named by every caller, be it with `undefined`, "replyId?"
+ * may be left out, and `['page', 1]` says what is sent when it is missing, empty, 0 or false.
+ */
 type Source = string | readonly [field: string, otherwise: Value];
 type Keys = Readonly<Record<string, Source>>;
-type FieldOf<S> = S extends readonly [infer Field extends string, unknown]
+type Needed<S> = S extends `${string}?` ? never : S extends string ? S : never;
+type Optional<S> = S extends `${infer Field}?` | readonly [infer Field extends string, unknown]
   ? Field
-  : S extends string
-    ? S
-    : never;
-type Arguments<K extends Keys> = { [S in K[keyof K] as FieldOf<S>]?: Value };
+  : never;
+type Arguments<K extends Keys> = { [S in K[keyof K] as Needed<S>]: Value } & {
+  [S in K[keyof K] as Optional<S>]?: Value;
+};
 
 /** An operation's argument record, by the names of its fields. */
 export type Given<Field extends string> = { [F in Field]?: Value };
@@ -35,13 +39,15 @@ interface DefineOperation {
     path: string,
     keys: K,
     constants?: Payload,
-  ): (args?: Arguments<K>) => Promise<ApiResponse>;
+  ): (
+    ...args: object extends Arguments<K> ? [args?: Arguments<K>] : [args: Arguments<K>]
+  ) => Promise<ApiResponse>;
 }
 
 function fill(keys: Keys, args: Payload = {}) {
   const payload: Record<string, unknown> = {};
   for (const [key, source] of Object.entries(keys)) {
-    payload[key] = typeof source === 'string' ? args[source] : args[source[0]] || source[1];
+    payload[key] = typeof source === 'string' ? args[source.replace('?', '')] : args[source[0]] || source[1];
   }
   return payload;
 }

@@ -18,7 +18,7 @@ export default function MockExamCardPage() {
     readScore,
   );
   const cells = useRows(
-    () => withLoading(Api.chapterTestStatusList({ chapterId }), { mask: true }),
+    () => withLoading(Api.chapterTestStatusList({ chapterId, mode: undefined }), { mask: true }),
     readStatusCell,
   );
   const { bottom } = useSafeArea();

@@ -35,7 +35,10 @@ export const circleDetails = get('/api/1.0/universities/info', {
 /** `status` is not 0 when the member belongs to the circle. */
 export const checkUserCircle = get('/api/1.0/check-info/user-status', { check_info_id: 'id' });
 /** Joins the circle `id`, or all of `ids`. */
-export const addCircle = post('/api/1.0/check-info/user-add', { check_info_id: 'id', check_info_ids: 'ids' });
+export const addCircle = post('/api/1.0/check-info/user-add', {
+  check_info_id: 'id?',
+  check_info_ids: 'ids?',
+});
 /** Leaves circles. */
 export const userRemove = post('/api/1.0/check-info/user-remove', { id_list: 'id_list' });
 /** A circle's number of members and the newest of them. */

@@ -34,7 +34,7 @@ export const courseSubtitle = get('/api/1.0/kc/course-subtitle', { type: 'type' 
 export const coursePay = post('/api/1.0/kc/course-pay', { course_id: 'courseId' });
 /** Orders a course in the App Store; its `order_id` goes with the receipt to `appleValid`. */
 export const courseApplePay = post('/api/1.0/kc/course-apple-pay', { course_id: 'courseId' });
-export const appleValid = post('/api/1.0/receipts/valid', { receipts: 'receipts', order_id: 'orderId' });
+export const appleValid = post('/api/1.0/receipts/valid', { receipts: 'receipts?', order_id: 'orderId?' });
 /** Publishes a question about a lesson, or an answer to `questionId`. */
 export const lessonQa = post(
   '/api/1.0/kc/lesson-qa',

@@ -13,7 +13,7 @@ export const editUserProfile = post('/api/1.0/user/profile', {
   nickname: 'nickName',
   gender: 'gender',
   intro: 'intro',
-  media_id: 'mediaId',
+  media_id: 'mediaId?',
   description: 'desc',
 });
 /** A user's certified profession, with the values of its form. */

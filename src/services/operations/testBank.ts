@@ -27,7 +27,7 @@ export const testUnit_details_list = get('/api/1.0/test-bank/chapter-detail-list
 /** The tiles of the test-bank tab. */
 export const homeItems = get('/api/1.0/test-bank/home-items', {
   test_type: ['testType', ''],
-  topicType: 'topicType',
+  topicType: 'topicType?',
 });
 /** The page of the most complete banks. */
 export const checklist = get('/api/1.0/test-bank/most-complete');
@@ -48,7 +48,7 @@ export const testBeginTime = post('/api/1.0/test-bank/store-test-time', {
 /** Right, wrong or unanswered for each question; of an earlier hand-in when `timeId` is given. */
 export const chapterTestStatusList = get('/api/1.0/test-bank/chapter-test-status', {
   chapter_id: 'chapterId',
-  test_time_id: 'timeId',
+  test_time_id: 'timeId?',
   mode: 'mode',
 });
 export const submitTestAnswerCard = post(

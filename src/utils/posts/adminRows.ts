@@ -21,30 +21,28 @@ interface AdminRow {
 }
 
 type Flag = { [Field in keyof Post]: Post[Field] extends boolean ? Field : never }[keyof Post];
-type Operation = (given: {
-  postId: string;
-  type?: string;
-  topicId?: string;
-  topicType?: number;
-}) => Promise<ApiResponse>;
+type Operation = (given: { postId: string }) => Promise<ApiResponse>;
 type OffAndOn<T> = readonly [whileOff: T, whileOn: T];
 
 interface Switch {
   flag: Flag;
   labels: OffAndOn<string>;
-  operations: OffAndOn<Operation>;
-  /** The arguments beside the post's id. `undefined` means that the post cannot be switched. */
-  beside?: (post: Post) => object | undefined;
+  /** Returns `undefined` for a post that cannot be switched. */
+  send: (post: Post, on: boolean) => Promise<ApiResponse> | undefined;
   shown?: (post: Post) => boolean;
 }
 
 /** Who learns of a switch that the server has accepted. */
 type Effect = 'report' | 'announce' | 'ignore';
 
-async function flip({ flag, operations, beside = () => ({}) }: Switch, post: Post) {
-  const more = beside(post);
-  if (!more) return false;
-  return succeeded(await attempt(operations[post[flag] ? 1 : 0]({ postId: post.id, ...more })));
+const byId =
+  (turnOn: Operation, turnOff: Operation): Switch['send'] =>
+  ({ id }, on) =>
+    (on ? turnOn : turnOff)({ postId: id });
+
+async function flip({ flag, send }: Switch, post: Post) {
+  const request = send(post, !post[flag]);
+  return request ? succeeded(await attempt(request)) : false;
 }
 
 /** A row labelled by its first switch. All are sent at once, and a later report carries the earlier changes. */
@@ -90,8 +88,7 @@ const always = (shownSometimes: AdminRow): AdminRow => ({ ...shownSometimes, sho
 const pin = (flag: Flag, type: string, labels: OffAndOn<string>): Switch => ({
   flag,
   labels,
-  operations: [Api.setPostTopping, Api.cancelPostTopping],
-  beside: () => ({ type }),
+  send: ({ id }, on) => (on ? Api.setPostTopping : Api.cancelPostTopping)({ postId: id, type }),
 });
 
 const isQuestion = (post: Post) => post.isQuestion;
@@ -105,7 +102,7 @@ const deletePost = deletion('删除该帖');
 const recommendToHome: Switch = {
   flag: 'isRecommend',
   labels: ['推荐至首页', '取消首页推荐'],
-  operations: [Api.recommendPost, Api.cancelRecommendPost],
+  send: byId(Api.recommendPost, Api.cancelRecommendPost),
 };
 
 const homeRows = [
@@ -116,21 +113,24 @@ const homeRows = [
 const feature: Switch = {
   flag: 'isGoodDaka',
   labels: ['推荐至精选', '取消精选'],
-  operations: [Api.recommendGoodDaka, Api.cancelRecommendGoodDaka],
+  send: byId(Api.recommendGoodDaka, Api.cancelRecommendGoodDaka),
 };
 
 const recommendToTopic = row('report', {
   flag: 'isRecommendTopic',
   labels: ['推荐至话题', '取消推荐至话题'],
-  operations: [Api.recommendPostToTopic, Api.cancelRecommendPostToTopic],
-  beside: (post) => (firstTopicId(post) ? { topicId: firstTopicId(post) } : undefined),
+  send(post, on) {
+    const topicId = firstTopicId(post);
+    if (!topicId) return undefined;
+    return (on ? Api.recommendPostToTopic : Api.cancelRecommendPostToTopic)({ postId: post.id, topicId });
+  },
   shown: (post) => post.isIllnessCase || !!firstTopicId(post),
 });
 
 const recommendAnswer: Switch = {
   flag: 'isRecommendQuestion',
   labels: ['推荐至问题热门', '取消问题热门'],
-  operations: [Api.recommendPostToQuestion, Api.cancelRecommendPostToQuestion],
+  send: byId(Api.recommendPostToQuestion, Api.cancelRecommendPostToQuestion),
   shown: (post) => post.isAnswer,
 };
 
@@ -141,19 +141,19 @@ const promotionRows = [
   row('report', {
     flag: 'isRecommendInvitedToAnswer',
     labels: ['推荐到邀请回答', '取消推荐到邀请回答'],
-    operations: [Api.recommendPostToInviteAnswer, Api.cancelRecommendPostToInviteAnswer],
+    send: byId(Api.recommendPostToInviteAnswer, Api.cancelRecommendPostToInviteAnswer),
     shown: isQuestion,
   }),
   row('report', {
     flag: 'isRecommendIllness_medicine',
     labels: ['推荐用药帖子', '取消用药帖子推荐'],
-    operations: [Api.illnessRecommendPost_medicine, Api.cancelIllnessRecommend_medicine],
+    send: byId(Api.illnessRecommendPost_medicine, Api.cancelIllnessRecommend_medicine),
     shown: (post) => post.isIllness && post.isIllnessType_medicine,
   }),
   row('report', {
     flag: 'isRecommendIllness',
     labels: ['推荐疾病帖子', '取消疾病帖子推荐'],
-    operations: [Api.illnessRecommendPost, Api.cancelIllnessRecommend],
+    send: byId(Api.illnessRecommendPost, Api.cancelIllnessRecommend),
     shown: (post) => post.isIllness && !post.isIllnessType_medicine,
   }),
   recommendToTopic,
@@ -164,14 +164,14 @@ const toGroupLabels = ['推荐到小组', '取消推荐至小组'] as const;
 const recommendToCircle: Switch = {
   flag: 'isRecommendCircle',
   labels: toGroupLabels,
-  operations: [Api.recommendPostToCircle, Api.cancelRecommendPostToCircle],
+  send: byId(Api.recommendPostToCircle, Api.cancelRecommendPostToCircle),
   shown: (post) => post.isCircle,
 };
 
 const recommendToDaka: Switch = {
   flag: 'isRecommendDaka',
   labels: toGroupLabels,
-  operations: [Api.recommendPostToDaka, Api.cancelRecommendPostToDaka],
+  send: byId(Api.recommendPostToDaka, Api.cancelRecommendPostToDaka),
   shown: (post) => !post.isCircle,
 };
 
@@ -182,7 +182,7 @@ const caseRows = [
   row('ignore', {
     flag: 'isCircleTop',
     labels: ['置顶至小组', '取消小组置顶'],
-    operations: [Api.toppingPostToCircle, Api.cancelToppingPostToCircle],
+    send: byId(Api.toppingPostToCircle, Api.cancelToppingPostToCircle),
   }),
   row('ignore', feature),
 ];
@@ -200,7 +200,7 @@ const compactRows = [
   row('ignore', {
     flag: 'isGoodQuestion',
     labels: ['推荐到好问题', '取消推荐好问题'],
-    operations: [Api.recommendGoodQuestion, Api.cancelRecommendGoodQuestion],
+    send: byId(Api.recommendGoodQuestion, Api.cancelRecommendGoodQuestion),
     shown: isQuestion,
   }),
   row('ignore', { ...recommendAnswer, labels: ['推荐到问题热门', '取消问题热门'] }),
@@ -214,7 +214,7 @@ const compactRows = [
   row('ignore', {
     flag: 'isRecommendDebunk',
     labels: ['推荐到大料', '取消大料'],
-    operations: [Api.debunkPostToDaliao, Api.debunkGetDaliaoUpdate],
+    send: byId(Api.debunkPostToDaliao, Api.debunkGetDaliaoUpdate),
     shown: (post) => !post.isCircle && post.isDebunk,
   }),
   row('ignore', {
@@ -245,8 +245,8 @@ const adminRows = {
     row('announce', {
       flag: 'isGoodDaka',
       labels: ['推荐到精选', '取消推荐到精选'],
-      operations: [Api.groupGoodPostToDaka, Api.groupCancelGoodPostToDaka],
-      beside: ({ topicType }) => ({ topicType }),
+      send: ({ id, topicType }, on) =>
+        (on ? Api.groupGoodPostToDaka : Api.groupCancelGoodPostToDaka)({ postId: id, topicType }),
     }),
     deletion('删除', true),
   ],

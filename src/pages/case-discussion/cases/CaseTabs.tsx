@@ -6,7 +6,7 @@ import { PostType } from '@/models/PostType';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
 
-import type { CaseParams, CaseTab } from './useCaseLists';
+import type { CaseChoice, CaseTab } from './useCaseLists';
 
 export const FOLLOWED_TAB: CaseTab = {
   key: 'followed',
@@ -24,7 +24,7 @@ export const recommendedTab = (departments: readonly Department[]): CaseTab => (
   },
 });
 
-export const departmentTab = ({ id, title }: Department, more?: CaseParams): CaseTab => ({
+export const departmentTab = ({ id, title }: Department, more?: CaseChoice): CaseTab => ({
   key: `department ${id}`,
   title,
   source: {

@@ -8,7 +8,9 @@ import { useObserved } from '@/platform/observed';
 import type { Api } from '@/services/api';
 import { postsIn } from '@/utils/posts/postFeed';
 
-export type CaseParams = Parameters<typeof Api.newHomeList>[0] & Parameters<typeof Api.circlePostList>[0];
+type CaseParams = Parameters<typeof Api.newHomeList>[0] & Parameters<typeof Api.circlePostList>[0];
+/** What a tab sends besides `page`. */
+export type CaseChoice = Partial<CaseParams>;
 
 export interface CaseTab {
   /** A tab keeps its posts for as long as its key stays. */

@@ -27,7 +27,7 @@ interface CirclePostsProps {
 /** One tab of the circle home. */
 export function CirclePosts({ topicType, circleType, type, isNewest, isAdmin }: CirclePostsProps) {
   const isStationList = topicType === STATION_LIKE_CIRCLE && type !== Sort.lastReply;
-  const posts = usePostList<Parameters<typeof Api.circlePostList>[0]>({
+  const posts = usePostList<Parameters<typeof Api.circlePostList>[0] & { page: number }>({
     requestMethod: isStationList ? Api.hotStationPostList : Api.circlePostList,
     requestData: {
       type,

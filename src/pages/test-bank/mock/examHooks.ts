@@ -81,7 +81,7 @@ export function useExamRanking(examId: string, { loadsAtOpening }: { loadsAtOpen
 /** "再刷一次": clears the member's answers, unasked. */
 export function useRedo(examId: string, onCleared: () => unknown) {
   const [redo] = useSubmitOnce(async () => {
-    const cleared = attempt(Api.clearWrong({ chapterId: examId }));
+    const cleared = attempt(Api.clearWrong({ chapterId: examId, mode: undefined }));
     if (accepted(await withLoading(cleared, { text: '清空答题状态中', mask: true }))) onCleared();
   });
   return redo;
