@@ -90,7 +90,7 @@ test.each(['refused', 'html'] as const)('an education entry survives a save that
   await type('经历描述', '心电生理方向');
   await turnWheels('2016年6月');
   await tap('保存');
-  expect(screen.queryByText(/保存中|保存成功|系统繁忙/)).toBeNull();
+  expect(screen.getByText(/系统繁忙|网络异常/)).toBeVisible();
   await tap('保存');
   expect(sentTo('/experience')[1]).toMatchObject({ type: '2', role_type: '4', end_time: '至今' });
   await pass(1500);

@@ -148,13 +148,13 @@ test('picked answers go as their ids, with the hidden mobile number, and only on
   });
 });
 
-test('a member with the full account right needs no mobile number; an unreviewed form stays silent', async () => {
+test('a member with the full account right needs no mobile number; an unreviewed form says so', async () => {
   Object.assign(backend().world.members.get(accounts.noMobile.id) ?? {}, { mayHaveSubAccounts: true });
   await openForm('其他医务工作者', 'noMobile');
   await fill.其他医务工作者();
   await tap(DONE);
   expect(sentTo('/user-auth')).toMatchObject([{ role_type: '6', phone: '' }]);
-  expect(screen.queryByText('认证成功')).toBeNull();
+  expect(screen.getByText('已提交，请等待审核')).toBeVisible();
   await pass(2000);
   expect(currentPage().path).toBe(STEP_2);
 });
@@ -174,26 +174,24 @@ test('whoever goes back under the toast is taken nowhere else', async () => {
   expect(currentPage().path).toBe(STEP_1);
 });
 
-test('the work page keeps its own form through the hand-over, and takes the choice with it when left', async () => {
+test('the history form starts with the answers, and leaving it leads to where the certification began', async () => {
   await certifyAsDoctor();
   await pass(1000);
   await pass(400);
-  const release = backend().troubles.set('silent', { path: '/experience/form' });
-  await type('请输入职位', '住院总');
-  await pass(500);
   expect(screen.getByText('起止时间')).toBeVisible();
-  expect(screen.getByDisplayValue('住院总')).toBeVisible();
   expect(screen.getByText('心内科')).toBeVisible();
-  release();
-  await pass();
-  expect(store.getState().profession.formItemList.map(({ id }) => id)).toContain('period');
-  expect(sentTo('/auth-form')).toHaveLength(1);
-
-  act(() => back());
+  act(() => void hostStandIn.pressBackKey());
   await pass(400);
-  await go(DONE);
+  expect(currentPage().path).toBe(ORIGIN);
+});
+
+test('a profile that does not come after the acceptance is told, and the next tap asks only for it', async () => {
+  backend().troubles.set('html', { path: '/user/profile', once: true });
+  await certifyAsDoctor();
+  expect(screen.getByText('已提交，但没有取到结果，请重试')).toBeVisible();
+  await tap(DONE);
+  expect(screen.getByText('认证成功')).toBeVisible();
   expect(sentTo('/user-auth')).toHaveLength(1);
-  expect(currentPage().path).toBe(STEP_1);
 });
 
 describe('the tree of options', () => {

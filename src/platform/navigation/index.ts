@@ -5,7 +5,7 @@ export { asAddress, pageAddress } from './address';
 export type { PageAddress, PagePath, Query, QueryValues } from './address';
 export { useBackKey } from './backKey';
 export { currentPage, openerKey, pathBelow, watchOpener } from './front';
-export { back, open, openServerPage, openUnstacked, replace, restart, switchTab } from './moves';
+export { back, open, openServerPage, openUnstacked, replace, replaceTwo, restart, switchTab } from './moves';
 export {
   goBackLater,
   useClose,

@@ -101,6 +101,9 @@ export const open = moveTo(unlessDoubleTap(opened));
 /** Opens a page in place of the one in front. In place of a tab, it has nothing behind it. */
 export const replace = moveTo(unlessDoubleTap(replaced));
 
+/** Opens a page in place of the last two, as after a form that was filled in over both. */
+export const replaceTwo = moveTo(unlessDoubleTap((stack, address) => opened(wentBack(stack, 2), address)));
+
 /** Replaces the page in front if it has this path once the moves asked for earlier are made, else opens on top. */
 export const openUnstacked = moveTo(unlessDoubleTap(openedUnstacked));
 

@@ -1,7 +1,6 @@
 import { type FormAnswer, type FormAnswers, isAnswered, answerValue } from '@/models/formAnswer';
 import type { ProfessionFormItem } from '@/models/ProfessionFormItem';
 import { toast } from '@/platform/dialogs';
-import { accepted, type ApiResponse, succeeded } from '@/services/response';
 import { store } from '@/store';
 import { professionActions } from '@/store/profession';
 
@@ -21,7 +20,3 @@ export function completeAnswers(
   }
   return Object.fromEntries(items.map(({ id }) => [id, answerValue(inputData[id]) ?? '']));
 }
-
-/** These forms keep quiet about a refusal, but say when the network has failed. */
-export const wentThrough = (response: ApiResponse | undefined) =>
-  response ? succeeded(response) : accepted(response);

@@ -3,24 +3,20 @@ import { motion } from '@/base/tokens';
 import { FormPage } from '@/components/FormPage';
 import { type ProfessionFormItem, ProfessionInputType } from '@/models/ProfessionFormItem';
 import type { ProfessionItem } from '@/models/ProfessionItem';
-import { confirm, toast, toastSuccess, withLoading } from '@/platform/dialogs';
-import { goBackLater, usePage, useQuery } from '@/platform/navigation';
+import { confirm, toastSuccess } from '@/platform/dialogs';
+import { back, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
-import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
-import { attempt } from '@/services/response';
-import { store } from '@/store';
+import { type AppState, useAppSelector } from '@/store';
 import { Button } from '@/ui/Button';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
+import { type Stay, useSendForm } from '@/utils/forms/useSendForm';
 
-import { completeAnswers, wentThrough } from '../forms/answers';
+import { completeAnswers } from '../forms/answers';
 import { useFormItems } from '../forms/useFormItems';
 import { type EntryType, WORK } from './entryType';
 import { ProfessionFormItems } from './ProfessionFormItems';
-
-/** A new entry follows the two steps of the certification, which close with it. */
-const PAGES_OF_NEW_ENTRY = 3;
 
 const requestForm = (roleId: Id) => Api.experienceForm({ roleId });
 
@@ -31,35 +27,45 @@ interface ExperiencePageProps {
 
 /** Adds a work or education entry, or edits the one that the query's `experienceId` names. */
 export function ExperiencePage({ type, profession }: ExperiencePageProps) {
-  const page = usePage();
   const { experienceId } = useQuery<'/pages/profession/add-work' | '/pages/profession/add-edu'>();
   const { items, isLoading, checkLoaded } = useFormItems(requestForm, profession);
-  const [alone] = useSubmitOnce((action: () => Promise<void>) => action());
+  const given = useAppSelector((state) => state.profession);
 
-  async function save() {
-    if (!profession?.id) return toast('请选择职业');
-    if (!checkLoaded()) return;
-    const dynamicData = entryAnswers(items);
-    if (!dynamicData) return;
+  const leaveWith = (words: string) => async (stay: Stay) => {
+    toastSuccess(words);
+    await stay(motion.toast);
+    back();
+  };
 
-    const saving = Api.submitExperience({ experienceId, professionId: profession.id, type, dynamicData });
-    if (!wentThrough(await withLoading(attempt(saving), { text: '保存中' }))) return;
-    toastSuccess('保存成功');
-    await goBackLater(page, motion.toast, experienceId ? 1 : PAGES_OF_NEW_ENTRY);
-  }
+  const [save] = useSendForm({
+    // The server does not say which entry it has made of a new one.
+    content: experienceId && [profession?.id, given.inputData, given.inputBeginDate, given.inputEndDate],
+    overlay: '保存中',
+    send() {
+      if (!profession?.id) return '请选择职业';
+      const dynamicData = checkLoaded() && entryAnswers(items, given);
+      if (!dynamicData) return '';
+      return Api.submitExperience({ experienceId, professionId: profession.id, type, dynamicData });
+    },
+    leave: leaveWith('保存成功'),
+  });
 
-  async function remove() {
-    if (!(await confirm({ title: '确定要删除吗？', content: '删除后无法恢复', destructive: true }))) return;
-    if (!wentThrough(await attempt(Api.deleteExperience({ experienceId })))) return;
-    toastSuccess('删除成功');
-    await goBackLater(page, motion.toast);
+  const [remove] = useSendForm({
+    overlay: '',
+    send: () => Api.deleteExperience({ experienceId }),
+    leave: leaveWith('删除成功'),
+  });
+
+  async function offerRemoval() {
+    if (await confirm({ title: '确定要删除吗？', content: '删除后无法恢复', destructive: true }))
+      await remove();
   }
 
   const buttons = (
     <>
-      <Button title="保存" busy={isLoading} onPress={() => alone(save)} />
+      <Button title="保存" busy={isLoading} onPress={save} />
       {!!experienceId && (
-        <Tap onPress={() => alone(remove)} style={styles.remove}>
+        <Tap onPress={offerRemoval} style={styles.remove}>
           <Text color="redText">删除这段经历</Text>
         </Tap>
       )}
@@ -76,8 +82,10 @@ export function ExperiencePage({ type, profession }: ExperiencePageProps) {
 const isPeriod = ({ inputType }: ProfessionFormItem) => inputType === ProfessionInputType.period;
 
 /** The period is held apart from the other answers, and may stay empty. */
-function entryAnswers(items: readonly ProfessionFormItem[]) {
-  const { inputData, inputBeginDate, inputEndDate } = store.getState().profession;
+function entryAnswers(
+  items: readonly ProfessionFormItem[],
+  { inputData, inputBeginDate, inputEndDate }: AppState['profession'],
+) {
   const required = items.filter((item) => !isPeriod(item) && item.inputType !== ProfessionInputType.hidden);
   const answers = completeAnswers(required, inputData);
   const period = items.some(isPeriod) && { start_time: inputBeginDate, end_time: inputEndDate };
