@@ -1,13 +1,23 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
+import { choicesOf } from '@/components/Composer/choices';
 import type { AppEvent, Undo } from '@/platform/events';
 import { host, transfers } from '@/platform/host';
+import { frontPageKey } from '@/platform/navigation/front';
+import { openPageOf } from '@/platform/navigation/page';
 
 import { pass, sentTo } from './steps';
 
 // For tests of composers. They run under `jest.useFakeTimers()`.
 
 export const postsSent = () => sentTo('/post/create');
+
+/** What belongs to the composer in front, and its choosers would change. */
+export function choicesInFront() {
+  const composer = openPageOf(frontPageKey());
+  if (!composer) throw new Error('No page is open');
+  return choicesOf(composer);
+}
 
 /** Taps the add tile and answers as the photo picker does. */
 export async function pickPictures(...tempFilePaths: string[]) {

@@ -3,7 +3,7 @@ import type { Measure, Phone } from '../support/bench';
 import { followRedraws } from '../support/counting';
 import { keystrokeRatio, LONG_TEXT } from '../support/typing';
 
-/** Fills the title and the text, which live in the store, adds nine pictures, and gives the text's box. */
+/** Fills the title and the text, adds nine pictures, and gives the text's box. */
 async function filledForm(phone: Phone) {
   await phone.start('/pages/create/index?isQuestion=1&inHome=1');
   await phone.field('输入问题并以问号结尾').fill(LONG_TEXT);

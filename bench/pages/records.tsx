@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { asList } from '@/base/fields';
 import { Post } from '@/models/Post';
 import { store, useAppSelector, type AppState } from '@/store';
-import { createActions } from '@/store/create';
+import { issuedActions } from '@/store/issued';
 import { Text } from '@/ui/Text';
 
 declare global {
@@ -12,24 +12,24 @@ declare global {
 
 globalThis.records = {
   readPosts: (json) => asList(json, Post.parseJson),
-  type: (text) => store.dispatch(createActions.updateContent(text)),
+  type: (text) => store.dispatch(issuedActions.selectCircle({ id: '1', title: text })),
 };
 
-function Content() {
-  return <Text>{useAppSelector((state) => state.create.content) || '草稿'}</Text>;
+function CircleName() {
+  return <Text>{useAppSelector((state) => state.issued.currentCircleItem?.title) ?? '草稿'}</Text>;
 }
 
 function Bystander({ select }: { select: (state: AppState) => unknown }) {
   return <Text>{typeof useAppSelector(select)}</Text>;
 }
 
-/** One component that selects the draft's text, among others that select something else. */
+/** One component that selects the circle's name, among others that select something else. */
 export default function RecordsPage() {
   return (
     <>
-      <Content />
+      <CircleName />
       <View testID="bystanders">
-        <Bystander select={(state) => state.create.selectedTopics} />
+        <Bystander select={(state) => state.issued.selectedDeskListOfTabbar} />
         <Bystander select={(state) => state.wallet} />
         <Bystander select={(state) => state.message} />
       </View>

@@ -319,7 +319,16 @@ export const pages = {
   },
   '/pages/create/new-create': {
     config: titled('发布动态', fixed),
-    query: ['createType', 'circleId', 'groupId', 'circleName', 'dakaDays', 'activityId'],
+    query: [
+      'createType',
+      'circleId',
+      'groupId',
+      'circleName',
+      'dakaDays',
+      'activityId',
+      'topicId',
+      'topicTitle',
+    ],
     load: () => import('@/pages/create/new-create'),
   },
   '/pages/create/home-create': {

@@ -6,7 +6,6 @@ import { accountChanged } from '@/models/User';
 
 import { answerListReducer } from './answerList';
 import { cardReducer } from './card';
-import { createReducer } from './create';
 import { issuedReducer, restoreTabbarDesks } from './issued';
 import { medicalReducer } from './medical';
 import { messageReducer, showBadges } from './message';
@@ -18,7 +17,6 @@ import { videoListReducer } from './videoList';
 import { walletReducer } from './wallet';
 
 export const appReducer = combineReducers({
-  create: createReducer,
   profession: professionReducer,
   videoList: videoListReducer,
   answerList: answerListReducer,
@@ -42,7 +40,7 @@ export function createAppStore() {
   return created;
 }
 
-/** Dispatch to it directly: `store.dispatch(createActions.clear())`. */
+/** Dispatch to it directly: `store.dispatch(testBankActions.clearAnswer())`. */
 export const store = createAppStore();
 
 accountChanged.hear(() => {

@@ -1,6 +1,5 @@
 import type { CircleInfo } from '@/models/CircleInfo';
 import { type Department, readDepartments } from '@/models/Department';
-import type { Disease } from '@/models/Disease';
 import { VE } from '@/platform/storage';
 
 import { defineSlice } from './slice';
@@ -8,12 +7,9 @@ import { defineSlice } from './slice';
 /** A circle or department, as far as a composer needs it. */
 export type CircleChoice = Pick<CircleInfo, 'id' | 'title'>;
 
-/** What has been chosen for publishing, and on the case tab. */
+/** The circle for which something is being written, and the case tab's departments. */
 interface IssuedState {
   currentCircleItem: CircleChoice | undefined;
-  selectedList: readonly Disease[];
-  keywordContent: readonly string[];
-  selectedDeskList: readonly Department[];
   selectedDeskListOfTabbar: readonly Department[];
 }
 
@@ -23,9 +19,6 @@ const notChosenYet: readonly Department[] = [];
 
 const { on, sets, reducer } = defineSlice<IssuedState>({
   currentCircleItem: undefined,
-  selectedList: [],
-  keywordContent: [],
-  selectedDeskList: [],
   selectedDeskListOfTabbar: notChosenYet,
 });
 
@@ -33,9 +26,6 @@ export const issuedReducer = reducer;
 
 export const issuedActions = {
   selectCircle: sets('ISSUED_SELECTED_SINGLE_CIRCLE', 'currentCircleItem'),
-  selectList: sets('ISSUED_SELECTED_LIST', 'selectedList'),
-  inputKeywords: sets('KEYWORD_INPUT_LIST', 'keywordContent'),
-  selectDesks: sets('ISSUES_SELECTED_DESK_LIST', 'selectedDeskList'),
   selectDesksOfTabbar: sets('ISSUES_SELECTED_DESK_LIST_OF_TABBAR', 'selectedDeskListOfTabbar'),
 };
 

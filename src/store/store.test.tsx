@@ -17,7 +17,6 @@ import { VE } from '@/platform/storage';
 import { aUser } from '@testing/records';
 
 import { createAppStore, store, useAppSelector, type AppState } from '.';
-import { createActions } from './create';
 import { issuedActions, TABBAR_DESKS_KEY } from './issued';
 import { messageActions } from './message';
 import { professionActions } from './profession';
@@ -40,19 +39,6 @@ const choice = (id: number, index: number) => ({
 const bank = TestBank.parseJson({ id: 1 });
 
 test.each<[string, keyof AppState, Action[], object]>([
-  [
-    'a mention is appended',
-    'create',
-    [createActions.updateContent('abc'), createActions.addContent(' @林 ')],
-    { content: 'abc @林 ' },
-  ],
-  ['a question gets a title', 'create', [createActions.updateTitle('胸痛')], { title: '胸痛' }],
-  [
-    'a cleared draft is as new',
-    'create',
-    [createActions.hidePlaceholder(), createActions.inputQuestion('1'), createActions.clear()],
-    {},
-  ],
   [
     'an answer replaces only its own',
     'profession',
@@ -190,12 +176,12 @@ test('a dispatch redraws only the components that select what changed', async ()
   const fresh = createAppStore();
   await render(
     <Provider store={fresh}>
-      <Selecting select={(state) => state.create.content} />
-      <Selecting select={(state) => state.create.selectedTopics} />
+      <Selecting select={(state) => state.issued.currentCircleItem?.title} />
+      <Selecting select={(state) => state.issued.selectedDeskListOfTabbar} />
       <Selecting select={(state) => state.wallet} />
     </Provider>,
   );
   drawn.mockClear();
-  await act(async () => void fresh.dispatch(createActions.updateContent('胸痛')));
-  expect(drawn.mock.calls).toEqual([['胸痛']]);
+  await act(async () => void fresh.dispatch(issuedActions.selectCircle({ id: '1', title: '心内科' })));
+  expect(drawn.mock.calls).toEqual([['心内科']]);
 });

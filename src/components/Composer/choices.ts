@@ -1,15 +1,47 @@
 import type { CircleStation } from '@/models/CircleStation';
+import type { Department } from '@/models/Department';
+import type { Disease } from '@/models/Disease';
 import type { Topic } from '@/models/Topic';
+import type { User } from '@/models/User';
 import { toast } from '@/platform/dialogs';
 import { defineEvent } from '@/platform/events';
+import { type Page, useOpener, usePage } from '@/platform/navigation';
+import { observed } from '@/platform/observed';
 
 const MOST_TOPICS = 3;
 
-/** The circle picker's result. */
-export const circleSelected = defineEvent<CircleStation>('SelectedCircle');
+/** What the member chooses on pages above a composer. */
+const nothingChosen = () => ({
+  /** As the topic picker was left. The newest choice stands first. */
+  topics: observed<readonly Topic[]>([]),
+  diseases: observed<readonly Disease[]>([]),
+  /** Those for which a case is meant. */
+  departments: observed<readonly Department[]>([]),
+  keywords: observed<readonly string[]>([]),
 
-/** The topic picker's result, the newest choice first. */
-export const topicsSelected = defineEvent<readonly Topic[]>('CreateIndexSelectedTopic');
+  topicsConfirmed: defineEvent<readonly Topic[]>('topicsConfirmed'),
+  circleChosen: defineEvent<CircleStation>('circleChosen'),
+  memberMentioned: defineEvent<User>('memberMentioned'),
+});
+
+export type Choices = ReturnType<typeof nothingChosen>;
+
+const choices = new WeakMap<Page, Choices>();
+
+export function choicesOf(composer: Page): Choices {
+  const known = choices.get(composer) ?? nothingChosen();
+  choices.set(composer, known);
+  return known;
+}
+
+/** For a composer: its own choices, which no other composer sees. */
+export const useChoices = () => choicesOf(usePage());
+
+/** For a chooser: the choices of the composer that has opened it. */
+export function useOpenersChoices() {
+  const page = usePage();
+  return choicesOf(useOpener() ?? page);
+}
 
 export const topicLabel = (topic: Topic) => `# ${topic.title}`;
 

@@ -4,27 +4,21 @@ import { Post } from '@/models/Post';
 import { postCreated } from '@/models/postEvents';
 import { appObject } from '@/platform/appObject';
 import { toastSuccess } from '@/platform/dialogs';
-import type { Heard } from '@/platform/events';
 import { back, type Page } from '@/platform/navigation';
 import { type ApiResponse, dataOf, fieldsOf } from '@/services/response';
 import { store } from '@/store';
-import { createActions } from '@/store/create';
 import { walletActions } from '@/store/wallet';
 
 /** One step after a successful publish. A plain function runs also when the page has long been left. */
 export type Step =
   | (() => unknown)
   | { kind: 'wait'; ms: number }
-  | { kind: 'clearDraft' }
   | { kind: 'move'; move: () => void; isWanted?: () => boolean };
 
 export type RewardPlace = 'dakaInfo' | 'dakaMoney';
 
 export const step = {
   wait: (ms: number): Step => ({ kind: 'wait', ms }),
-
-  /** At the latest as the page closes, and never afterwards: by then the draft may be another composer's. */
-  clearDraft: { kind: 'clearDraft' } satisfies Step,
 
   /** Made only while the page is on top, or while `isWanted` says so. */
   move: (move: () => void, isWanted?: () => boolean): Step => ({ kind: 'move', move, isWanted }),
@@ -62,25 +56,15 @@ export const afterLessonPost = (response: ApiResponse, toast?: { mask: boolean }
 
 interface Stage {
   page: Page;
-  closed: Heard<void>;
   /** False once another member is signed in: the remaining steps are not theirs. */
   isSameAccount: () => boolean;
 }
 
-export async function runHandOver(steps: readonly Step[], { page, closed, isSameAccount }: Stage) {
-  let owesClear = page.isOpen() && steps.includes(step.clearDraft);
-  function clearDraft() {
-    if (owesClear) store.dispatch(createActions.clear());
-    owesClear = false;
-  }
-  const stopHearing = closed.hear(clearDraft);
-
+export async function runHandOver(steps: readonly Step[], { page, isSameAccount }: Stage) {
   for (const next of steps) {
     if (!isSameAccount()) break;
     if (typeof next === 'function') next();
     else if (next.kind === 'wait') await delay(next.ms);
-    else if (next.kind === 'clearDraft') clearDraft();
     else if (page.isOnTop() || next.isWanted?.()) next.move();
   }
-  stopHearing();
 }

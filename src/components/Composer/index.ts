@@ -1,7 +1,8 @@
 export { ChipLine } from './ChipLine';
 export { ChipRow } from './ChipRow';
 export { ComposerFrame, ComposerSection, DividedSection } from './ComposerFrame';
-export { circleSelected, toggleTopic, topicLabel, topicsSelected } from './choices';
+export { toggleTopic, topicLabel, useChoices, useOpenersChoices } from './choices';
+export type { Choices } from './choices';
 export { afterLessonPost, step } from './handOver';
 export type { Step } from './handOver';
 export { LONGEST_TEXT, TextBox, TitleBox } from './textBoxes';

@@ -6,7 +6,6 @@ import { notice } from '@/platform/dialogs';
 import { back, currentPage, open } from '@/platform/navigation';
 import { Api } from '@/services/api';
 import { store } from '@/store';
-import { createActions } from '@/store/create';
 import { backend, show, SHOWN_PATH, signIn } from '@testing/app';
 import { holdUploads, pickPictures, postsSent } from '@testing/composer';
 import { pass, tap } from '@testing/steps';
@@ -28,7 +27,7 @@ function Composer(differences: Differences) {
     ...differences,
     media: () => images,
     send: () => Api.createPost({ content: '内容', medias: images }),
-    handOver: () => [step.wait(2000), step.clearDraft, step.move(back), announced],
+    handOver: () => [step.wait(2000), step.move(back), announced],
   });
   return (
     <ComposerFrame title="写" onPublish={publish}>
@@ -133,19 +132,15 @@ describe('a tap while pictures upload', () => {
   });
 });
 
-test('leaving during the delay clears the draft then, and spares the next page and its draft', async () => {
-  store.dispatch(createActions.updateContent('旧的'));
+test('leaving during the delay spares the next page', async () => {
   await show(<Composer />);
   await tap('确定发布');
   act(() => back());
   await pass(100);
-  expect(store.getState().create.content).toBe('');
-
   act(() => open('/pages/circle/index'));
-  act(() => void store.dispatch(createActions.updateContent('新的')));
   await pass(1900);
   expect(announced).toHaveBeenCalledTimes(1);
-  expect([currentPage().path, store.getState().create.content]).toEqual(['/pages/circle/index', '新的']);
+  expect(currentPage().path).toBe('/pages/circle/index');
 });
 
 test("another account gets nothing of the former one's post", async () => {

@@ -6,7 +6,7 @@ import { User } from '@/models/User';
 import { confirm, showLoading, toast } from '@/platform/dialogs';
 import { defineEvent } from '@/platform/events';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { type Page, useBackKey, useClose, useHide, usePage } from '@/platform/navigation';
+import { type Page, useBackKey, useHide, usePage } from '@/platform/navigation';
 import { observed, useObserved } from '@/platform/observed';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { type ApiResponse, attempt, envelope, succeeded } from '@/services/response';
@@ -69,7 +69,6 @@ export function usePublish<Args extends unknown[] = []>(plan: Plan<Args>) {
   const [publisher] = useState(() => createPublisher(page, plan));
   useLayoutEffect(() => publisher.follow(plan));
   useHide(() => publisher.left.tell());
-  useClose(() => publisher.closed.tell());
   // If the request fails, what was typed must still be there.
   useBackKey(() => {}, useObserved(publisher.awaitsResponse));
 
@@ -80,7 +79,6 @@ export function usePublish<Args extends unknown[] = []>(plan: Plan<Args>) {
 function createPublisher<Args extends unknown[]>(page: Page, plan: Plan<Args>) {
   const redrawn = defineEvent('redrawn');
   const left = defineEvent('left');
-  const closed = defineEvent('closed');
   const awaitsResponse = observed(false);
   let isPublished = false;
 
@@ -124,7 +122,7 @@ function createPublisher<Args extends unknown[]>(page: Page, plan: Plan<Args>) {
     isPublished = true;
     if (formKey) publishedForms.add(formKey);
     const isSameAccount = () => User.currentUser?.id === author;
-    await runHandOver(handOver(response, ...args), { page, closed, isSameAccount });
+    await runHandOver(handOver(response, ...args), { page, isSameAccount });
   }
 
   /** Lasts until the chooser covers the page, whose code may have to load first. */
@@ -144,7 +142,6 @@ function createPublisher<Args extends unknown[]>(page: Page, plan: Plan<Args>) {
 
   return {
     left,
-    closed,
     awaitsResponse,
     follow(newest: Plan<Args>) {
       plan = newest;

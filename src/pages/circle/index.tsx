@@ -10,8 +10,6 @@ import { usePostEvents } from '@/models/postEvents';
 import { useShowOrReturn } from '@/platform/foreground';
 import { open, usePage, useQuery } from '@/platform/navigation';
 import { Api } from '@/services/api';
-import { store } from '@/store';
-import { createActions } from '@/store/create';
 import { BackToTopButton, useFarDown } from '@/ui/BackToTopButton';
 import { CollapsibleTabs, type CollapsibleTabsHandle, useBriefRefreshing } from '@/ui/CollapsibleTabs';
 import { useLoaded } from '@/utils/loading/useLoaded';
@@ -52,7 +50,6 @@ export default function CircleHomePage() {
   const [refreshing, showRefreshing] = useBriefRefreshing();
   const barHeight = useBarHeight();
 
-  useShowOrReturn(() => store.dispatch(createActions.setTopics([])));
   usePostEvents(Post, { created: () => showList(0, Sort.newest) });
 
   function showList(tab: number, newSort = sort) {

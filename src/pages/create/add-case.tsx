@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { ComposerFrame, ComposerSection } from '@/components/Composer';
+import { ComposerFrame, ComposerSection, useChoices } from '@/components/Composer';
 import { MediaPicker } from '@/components/MediaPicker';
 import SelectModel from '@/components/SelectModel';
 import type { Department } from '@/models/Department';
@@ -12,7 +12,7 @@ import { Text } from '@/ui/Text';
 
 import { ButtonAndChips } from './caseForm/ButtonAndChips';
 import { readRemembered, useCaseDepartment, useRemember } from './caseForm/departments';
-import { chooseDiseases, DiseaseChips } from './caseForm/diseases';
+import { DiseaseChips } from './caseForm/diseases';
 import { type Draft, useDraftValue } from './caseForm/draft';
 import { AgeRow, FormRow, GenderRow, useChoosing, VisitDay } from './caseForm/rows';
 import { Section, type TextRow, TextSections, TitleField } from './caseForm/sections';
@@ -65,6 +65,7 @@ export default function FlatCaseFormPage() {
 }
 
 function useDepartment() {
+  const { diseases } = useChoices();
   const [chosen, setChosen] = useState<Department>();
   const [remembered, setRemembered] = useState<Department>();
   useOpen(async () => setRemembered([await readRemembered()].flat()[0]));
@@ -74,7 +75,7 @@ function useDepartment() {
 
   function choose(next: Department) {
     setChosen(next);
-    chooseDiseases([]);
+    diseases.set([]);
   }
   return { all, department, choose };
 }

@@ -1,11 +1,10 @@
-import { useLayoutEffect, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 
-import { ComposerFrame, ComposerSection, type Rule } from '@/components/Composer';
-import { useOpen, usePage } from '@/platform/navigation';
+import { type Choices, ComposerFrame, ComposerSection, type Rule, useChoices } from '@/components/Composer';
+import { useOpen } from '@/platform/navigation';
+import { useObserved } from '@/platform/observed';
 import { createStyles } from '@/platform/size';
-import { store, useAppSelector } from '@/store';
-import { issuedActions } from '@/store/issued';
 import { Band } from '@/ui/Divider';
 import { Text } from '@/ui/Text';
 
@@ -19,14 +18,12 @@ import { INCOMPLETE, useCaseForm } from './caseForm/useCaseForm';
 
 const TEXTS = [...INTRODUCTION, ...SUMMARY, ...BODY];
 
-const keywords = () => store.getState().issued.keywordContent;
-
-const rules = (values: CaseValues): Rule[] => [
+const rules = (values: CaseValues, { keywords }: Choices): Rule[] => [
   { fails: values.outcomes.length === 0, toast: '请选择患者转归状态' },
-  { fails: keywords().length === 0, toast: INCOMPLETE },
+  { fails: keywords.get().length === 0, toast: INCOMPLETE },
 ];
 
-const particulars = (values: CaseValues) => ({
+const particulars = (values: CaseValues, { keywords }: Choices) => ({
   // This form does not ask for the flat form's three histories.
   chief_complaint: '1',
   history_present_illness: '1',
@@ -43,14 +40,13 @@ const particulars = (values: CaseValues) => ({
   treatment_outcome: values.treatment_outcome,
   discussion_inspiration: values.discussion_inspiration,
   more_attachments: values.more_attachments.map(({ id }) => id),
-  case_keywords: keywords(),
+  case_keywords: keywords.get(),
 });
 
 /** An illness case in its structured form: a summary, six sections, and keywords. */
 export default function StructuredCaseFormPage() {
   const { desks, remembered } = useDesks();
   const { department } = useCaseDepartment(remembered);
-  useLayoutEffect(() => void store.dispatch(issuedActions.inputKeywords([])), []);
 
   const { draft, publish, cardGuide } = useCaseForm({
     checkType: Array.isArray(department) ? undefined : department?.id,
@@ -99,19 +95,16 @@ export default function StructuredCaseFormPage() {
 
 /** The departments that the case is meant for. They begin as the last case left them. */
 function useDesks() {
-  const page = usePage();
-  const desks = useAppSelector((state) => state.issued.selectedDeskList);
+  const { departments } = useChoices();
+  const desks = useObserved(departments);
   const [read, setRead] = useState<{ remembered?: Remembered }>();
 
   useOpen(async () => {
     const remembered = await readRemembered();
-    const isUntouched = page.isOpen() && store.getState().issued.selectedDeskList === desks;
-    if (remembered && isUntouched) {
-      store.dispatch(issuedActions.selectDesks([remembered].flat()));
-    }
+    if (remembered && departments.get() === desks) departments.set([remembered].flat());
     setRead({ remembered });
   });
-  // Not before the read: what the store held until then would take the remembered list's place.
+  // Not before the read: the empty list would take the remembered one's place.
   useRemember(read && desks);
 
   return { desks, remembered: read?.remembered };

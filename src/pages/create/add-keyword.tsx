@@ -2,28 +2,24 @@ import { useRef, useState } from 'react';
 import { View } from 'react-native';
 
 import { settings } from '@/base/settings';
-import { ComposerFrame, ComposerSection } from '@/components/Composer';
+import { ComposerFrame, ComposerSection, useOpenersChoices } from '@/components/Composer';
 import { RoundMark } from '@/components/Picker/RoundMark';
 import { toast } from '@/platform/dialogs';
 import { useEvent } from '@/platform/events';
 import { keyboardHidden } from '@/platform/keyboard';
 import { useHandBack } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
-import { store } from '@/store';
-import { issuedActions } from '@/store/issued';
 import { Field, type TextInputHandle } from '@/ui/Field';
 
-function addKeywords(text: string) {
-  const typed = text
+const wordsIn = (text: string) =>
+  text
     .split(/[;；]/)
     .map((piece) => piece.trim())
     .filter(Boolean);
-  const keywords = new Set([...store.getState().issued.keywordContent, ...typed]);
-  store.dispatch(issuedActions.inputKeywords([...keywords]));
-}
 
 /** Further keywords for the case being written. */
 export default function KeywordPage() {
+  const { keywords } = useOpenersChoices();
   const handBack = useHandBack();
   const [text, setText] = useState('');
   const input = useRef<TextInputHandle>(null);
@@ -31,7 +27,7 @@ export default function KeywordPage() {
 
   function add() {
     if (text === '') toast('关键字为空');
-    else handBack(() => addKeywords(text));
+    else handBack(() => keywords.set([...new Set([...keywords.get(), ...wordsIn(text)])]));
   }
 
   return (

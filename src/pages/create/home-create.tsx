@@ -1,30 +1,18 @@
-import { useLayoutEffect } from 'react';
-import { shallowEqual } from 'react-redux';
-
-import { ComposerFrame, topicsSelected, usePublish } from '@/components/Composer';
-import type { Topic } from '@/models/Topic';
-import { useEvent } from '@/platform/events';
+import { ComposerFrame, useChoices, usePublish } from '@/components/Composer';
 import { open, useQuery } from '@/platform/navigation';
-import { store, useAppSelector } from '@/store';
-import { createActions } from '@/store/create';
+import { useObserved } from '@/platform/observed';
 
 import { PostFields } from './postForm/PostFields';
 import { TopicSection } from './postForm/sections';
 import { usePostForm } from './postForm/usePostForm';
-
-function setTopics(topics: readonly Topic[]) {
-  store.dispatch(createActions.setTopics(topics));
-}
 
 /** A post or an experience begun on the home tab. The circle chooser publishes it. */
 export default function HomeComposerPage() {
   const form = usePostForm(
     useQuery<'/pages/create/home-create'>().createType === '1' ? 'experience' : 'post',
   );
-  const topics = useAppSelector((state) => state.create.selectedTopics, shallowEqual);
-  // Before the first paint, which would show an earlier composer's topics.
-  useLayoutEffect(() => setTopics([]), []);
-  useEvent(topicsSelected, setTopics);
+  const choices = useChoices();
+  const topics = useObserved(choices.topics);
 
   const { publish } = usePublish({
     rules: () => form.rules,
@@ -38,7 +26,12 @@ export default function HomeComposerPage() {
   return (
     <ComposerFrame title={form.heading} onPublish={publish}>
       <PostFields form={form}>
-        <TopicSection topics={topics} onChange={setTopics} groupIds={[]} pickerQuery={{ circleId: '' }} />
+        <TopicSection
+          topics={topics}
+          onChange={choices.topics.set}
+          groupIds={[]}
+          pickerQuery={{ circleId: '' }}
+        />
       </PostFields>
     </ComposerFrame>
   );

@@ -74,7 +74,6 @@ function CircleChoice({ request, isQuestion, isCase }: CircleChoiceProps) {
       requestNotification,
       step.keepRewards(response),
       step.wait(2000),
-      step.clearDraft,
       finish,
       userListUpdated.tell,
       step.announcePost(response),

@@ -1,30 +1,25 @@
 import { useState } from 'react';
 
 import { space } from '@/base/tokens';
-import { ChipRow, circleSelected, useMentions } from '@/components/Composer';
+import { ChipRow, useChoices } from '@/components/Composer';
 import { ChoiceRow } from '@/components/Composer/general/blocks';
 import { GeneralForm } from '@/components/Composer/general/GeneralForm';
 import { type OfferedCircle, readOfferedCircle } from '@/components/Composer/general/offeredCircle';
 import { useEvent } from '@/platform/events';
 import { open } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
-import { store } from '@/store';
-import { createActions } from '@/store/create';
 
 import { useCommonCircles } from './circles/useCommonCircles';
-
-const appendToDraft = (mention: string) => store.dispatch(createActions.addContent(mention));
 
 /** A post of the kind that the query asks for, a question, or an answer. */
 export default function GeneralComposerPage() {
   const common = useCommonCircles(readOfferedCircle);
   const [circle, setCircle] = useState<OfferedCircle>();
-  useEvent(circleSelected, ({ id, name }) => setCircle({ id, title: name }));
-  const mentionedIn = useMentions(appendToDraft);
+  useEvent(useChoices().circleChosen, ({ id, name }) => setCircle({ id, title: name }));
 
   return (
     <GeneralForm
-      mentionedIn={mentionedIn}
+      mentions
       chosenCircleId={circle?.id}
       circleChoice={
         <>

@@ -3,9 +3,9 @@ import { View } from 'react-native';
 
 import { settings } from '@/base/settings';
 import { space } from '@/base/tokens';
-import { ComposerFrame, step, topicsSelected, usePublish } from '@/components/Composer';
+import { ComposerFrame, step, useChoices, usePublish } from '@/components/Composer';
 import type { CircleStation } from '@/models/CircleStation';
-import type { Topic } from '@/models/Topic';
+import { Topic } from '@/models/Topic';
 import { userListUpdated } from '@/models/User';
 import { toastSuccess } from '@/platform/dialogs';
 import { useEvent } from '@/platform/events';
@@ -14,8 +14,6 @@ import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
 import { wholeNumber } from '@/services/operation';
 import type { ApiResponse } from '@/services/response';
-import { store } from '@/store';
-import { createActions } from '@/store/create';
 import { Icon } from '@/ui/Icon';
 import { Text } from '@/ui/Text';
 import { requestNotification } from '@/utils/notifications/requestNotification';
@@ -32,7 +30,6 @@ const handOver = (response: ApiResponse) => [
   requestNotification,
   step.keepRewards(response),
   step.wait(2000),
-  step.clearDraft,
   step.move(back),
   userListUpdated.tell,
   step.announcePost(response),
@@ -47,16 +44,21 @@ export default function GroupComposerPage() {
     circleName,
     dakaDays,
     activityId,
+    topicId,
+    topicTitle,
   } = useQuery<'/pages/create/new-create'>();
   const kind = KINDS[Number(createType)] ?? 'post';
   const form = usePostForm(kind);
   const [circle, setCircle] = useState<CircleStation>();
-  const [topics, setTopics] = useState(() => store.getState().create.selectedTopics);
-  useEvent(topicsSelected, setTopics);
+  const choices = useChoices();
+  const [topics, setTopics] = useState<readonly Topic[]>(() =>
+    topicId ? [Topic.parseJson({ id: topicId, title: topicTitle })] : [],
+  );
+  useEvent(choices.topicsConfirmed, setTopics);
 
   function changeTopics(next: readonly Topic[]) {
     setTopics(next);
-    store.dispatch(createActions.setTopics(next));
+    choices.topics.set(next);
   }
 
   const checkType = circle?.id ?? circleId;

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { ComposerFrame, LONGEST_TEXT, step, usePublish } from '@/components/Composer';
+import { ComposerFrame, LONGEST_TEXT, step, useChoices, usePublish } from '@/components/Composer';
 import { Comment, commentCreated } from '@/models/Comment';
 import type { Disease } from '@/models/Disease';
 import { Post } from '@/models/Post';
 import { toast } from '@/platform/dialogs';
-import { back, open, useClose, useOpen, useQuery } from '@/platform/navigation';
+import { back, open, useOpen, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
 import { type ApiResponse, attempt, dataOf, succeeded } from '@/services/response';
@@ -14,13 +14,7 @@ import { Chip } from '@/ui/Chip';
 import { requestNotification } from '@/utils/notifications/requestNotification';
 
 import { ButtonAndChips } from './caseForm/ButtonAndChips';
-import {
-  chooseDiseases,
-  chosenDiseases,
-  DiseaseChips,
-  needsDisease,
-  useEmptyDiseasesAtFirst,
-} from './caseForm/diseases';
+import { DiseaseChips, needsDisease } from './caseForm/diseases';
 import { Section, CaseTextBox } from './caseForm/sections';
 import { INCOMPLETE } from './caseForm/useCaseForm';
 
@@ -40,16 +34,15 @@ export default function OpinionPage() {
   const { id: postId } = useQuery<'/pages/create/opinion'>();
   const [treatment, setTreatment] = useState('');
   const [supplemental, setSupplemental] = useState('');
-  useEmptyDiseasesAtFirst();
-  useClose(() => chooseDiseases([]));
+  const { diseases } = useChoices();
 
   const { publish } = usePublish({
-    rules: () => [needsDisease(), { fails: treatment === '', toast: INCOMPLETE }],
+    rules: () => [needsDisease(diseases.get()), { fails: treatment === '', toast: INCOMPLETE }],
     overlay: false,
     send: () =>
       Api.submitComment({
         postId,
-        diseases_id: chosenDiseases().map(({ id }) => id),
+        diseases_id: diseases.get().map(({ id }) => id),
         treatment,
         supplemental,
       }),
@@ -70,18 +63,19 @@ export default function OpinionPage() {
   );
 }
 
-function adopt(disease: Disease) {
-  const chosen = chosenDiseases();
-  if (!chosen.some(({ id }) => id === disease.id)) chooseDiseases([...chosen, disease]);
-}
-
 function Diagnosis({ postId }: { postId: string }) {
+  const { diseases } = useChoices();
   const [illnessCase, setIllnessCase] = useState<Post>();
   useOpen(async () => {
     const response = await attempt(Api.postDetails({ postId }));
     if (succeeded(response)) setIllnessCase(Post.parseJson(dataOf(response)));
   });
   if (!illnessCase) return null;
+
+  function adopt(disease: Disease) {
+    const chosen = diseases.get();
+    if (!chosen.some(({ id }) => id === disease.id)) diseases.set([...chosen, disease]);
+  }
 
   return (
     <Section title="诊断：">

@@ -1,4 +1,4 @@
-import { circleSelected } from '@/components/Composer';
+import { useOpenersChoices } from '@/components/Composer';
 import { CircleListType } from '@/models/CircleStation';
 import { useHandBack, useQuery } from '@/platform/navigation';
 
@@ -6,6 +6,7 @@ import { CircleList } from './circles/CircleList';
 
 /** The circle that a post goes into, for a composer that publishes by itself. */
 export default function CirclePickerPage() {
+  const { circleChosen } = useOpenersChoices();
   const handBack = useHandBack();
   return (
     <CircleList
@@ -17,7 +18,7 @@ export default function CirclePickerPage() {
       more={{ title: '更多小组', tab: '', notesOf: () => ({ showsMembers: true }) }}
       topicId={useQuery<'/pages/create/select-circle'>().topicId}
       button={{ title: '选我', kind: 'outline' }}
-      onChoose={(circle) => handBack(() => circleSelected.tell(circle))}
+      onChoose={(circle) => handBack(() => circleChosen.tell(circle))}
     />
   );
 }

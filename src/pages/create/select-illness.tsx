@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { color, space } from '@/base/tokens';
-import { ChipRow } from '@/components/Composer';
+import { ChipRow, useOpenersChoices } from '@/components/Composer';
 import { NavigationBar } from '@/components/NavigationBar';
 import { LoadMoreFooter } from '@/components/PagedList';
 import { PickerSection } from '@/components/Picker/PickerPage';
@@ -11,9 +11,9 @@ import { toast } from '@/platform/dialogs';
 import { AboveKeyboard, dismissKeyboard } from '@/platform/keyboard';
 import { List } from '@/platform/List';
 import { useHandBack, useQuery } from '@/platform/navigation';
+import { useObserved } from '@/platform/observed';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
-import { useAppSelector } from '@/store';
 import { Button } from '@/ui/Button';
 import { Band } from '@/ui/Divider';
 import { SearchField } from '@/ui/SearchField';
@@ -29,7 +29,7 @@ type Line = string | Disease;
 const section = (title: string, diseases: readonly Disease[]): Line[] =>
   diseases.length > 0 ? [title, ...diseases] : [];
 
-/** The diseases of a case or an opinion. Every tap changes the store, where the opener finds them. */
+/** The diseases of a case or an opinion. Every tap changes the composer's own list. */
 export default function DiseasePickerPage() {
   const { id = '', hide } = useQuery<'/pages/create/select-illness'>();
   const { bottom } = useSafeArea();
@@ -95,7 +95,8 @@ export default function DiseasePickerPage() {
 }
 
 function ChosenDiseases() {
-  const chosen = useAppSelector((state) => state.issued.selectedList);
+  const { diseases } = useOpenersChoices();
+  const chosen = useObserved(diseases);
   const handBack = useHandBack();
   if (chosen.length === 0) return null;
   return (
@@ -106,7 +107,7 @@ function ChosenDiseases() {
           titleOf={({ chinaName }) => chinaName}
           wraps
           removes
-          onPress={toggleDisease}
+          onPress={(disease) => toggleDisease(diseases, disease)}
         />
       </PickerSection>
       <Band />

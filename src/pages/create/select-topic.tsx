@@ -1,33 +1,23 @@
 import { useState } from 'react';
 
-import { ChipRow, toggleTopic, topicLabel, topicsSelected } from '@/components/Composer';
+import { ChipRow, toggleTopic, topicLabel, useOpenersChoices } from '@/components/Composer';
 import { PickerPage, PickerSection } from '@/components/Picker/PickerPage';
 import { Topic } from '@/models/Topic';
-import { useHandBack, useHide, useQuery, useShow } from '@/platform/navigation';
+import { useHandBack, useHide, useQuery } from '@/platform/navigation';
 import { Api } from '@/services/api';
-import { store } from '@/store';
-import { createActions } from '@/store/create';
 import { Band } from '@/ui/Divider';
 import { useRows } from '@/utils/loading/useRows';
 
-const topicsOfDraft = () => store.getState().create.selectedTopics;
-
-/** Up to three topics for a post. The draft gets them however the page is left; only "确定" also announces them. */
+/** Up to three topics for a post. The composer gets them however the page is left; only "确定" also confirms them. */
 export default function TopicPickerPage() {
   const { groupId: groupIds = '' } = useQuery<'/pages/create/select-topic'>();
   const recommended = useRows(() => Api.publishTopicMore({ groupIds, rec: '1' }), Topic.parseJson);
   const further = useRows(() => Api.publishTopicMore({ groupIds, rec: '0' }), Topic.parseJson);
   const handBack = useHandBack();
 
-  const [chosen, setChosen] = useState(topicsOfDraft);
-  const keep = () => store.dispatch(createActions.setTopics(chosen));
-  useShow(() => setChosen(topicsOfDraft()));
-  useHide(keep);
-
-  function announce() {
-    keep();
-    topicsSelected.tell(chosen);
-  }
+  const { topics, topicsConfirmed } = useOpenersChoices();
+  const [chosen, setChosen] = useState(topics.get);
+  useHide(() => topics.set(chosen));
 
   const chips = {
     titleOf: topicLabel,
@@ -37,7 +27,10 @@ export default function TopicPickerPage() {
   const isChosen = (topic: Topic) => chosen.some(({ id }) => id === topic.id);
 
   return (
-    <PickerPage title="选择话题" done={{ title: '确定', onPress: () => handBack(announce) }}>
+    <PickerPage
+      title="选择话题"
+      done={{ title: '确定', onPress: () => handBack(() => topicsConfirmed.tell(chosen)) }}
+    >
       <PickerSection>
         <ChipRow {...chips} caption="已选择" items={chosen} removes />
       </PickerSection>

@@ -2,13 +2,14 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { color } from '@/base/tokens';
+import { useOpenersChoices } from '@/components/Composer';
 import { NavigationBar } from '@/components/NavigationBar';
 import type { User } from '@/models/User';
 import { AboveKeyboard } from '@/platform/keyboard';
 import { back, useHandBack, usePage, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { SearchField } from '@/ui/SearchField';
-import { atUser, commentAtUser, mentionPickerLeft } from '@/utils/posts/mentions';
+import { commentAtUser, mentionPickerLeft } from '@/utils/posts/mentions';
 
 import { FollowedMembers, FoundMembers } from './pickers/MemberLists';
 
@@ -17,10 +18,11 @@ export default function MentionPickerPage() {
   const page = usePage();
   const query = useQuery<'/pages/create/select-user'>();
   const isForComment = query.isComment === '1';
+  const { memberMentioned } = useOpenersChoices();
   const handBack = useHandBack();
   const [text, setText] = useState('');
 
-  const pick = (user: User) => handBack(() => (isForComment ? commentAtUser : atUser).tell(user));
+  const pick = (user: User) => handBack(() => (isForComment ? commentAtUser : memberMentioned).tell(user));
 
   function leave() {
     if (!page.isOnTop()) return;

@@ -9,8 +9,6 @@ import { TopicPostRule } from '@/models/TopicPostRule';
 import { open, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
-import { store } from '@/store';
-import { createActions } from '@/store/create';
 import { Button } from '@/ui/Button';
 import { Text } from '@/ui/Text';
 
@@ -35,8 +33,12 @@ export default function TopicDetailPage() {
 
   function publish() {
     if (!checkCertified()) return;
-    store.dispatch(createActions.setTopics([topic]));
-    open('/pages/create/new-create', { createType: ACTIVITY_POST, activityId });
+    open('/pages/create/new-create', {
+      createType: ACTIVITY_POST,
+      activityId,
+      topicId,
+      topicTitle: topic.title,
+    });
   }
 
   return (

@@ -13,8 +13,6 @@ import { User } from '@/models/User';
 import { open, useQuery } from '@/platform/navigation';
 import { createStyles, px } from '@/platform/size';
 import { useLightStatusBar } from '@/platform/statusBar';
-import { store } from '@/store';
-import { createActions } from '@/store/create';
 import { RoundButton } from '@/ui/FloatingButton';
 import { chooseMediumAndCompose } from '@/utils/posts/chooseMedium';
 
@@ -84,7 +82,7 @@ function BarOverHeader() {
 function TopicCreateEntry({ topicId }: { topicId: string }) {
   function create() {
     if (!User.currentUser?.hasProfession) open('/pages/profession/index');
-    else void chooseMediumAndCompose({ topicId }, () => store.dispatch(createActions.selectTopic(topicId)));
+    else void chooseMediumAndCompose({ topicId });
   }
 
   return <RoundButton label="参与话题" place={{ bottom: 50, right: 14.5 }} onPress={create} />;

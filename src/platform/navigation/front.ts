@@ -59,6 +59,12 @@ export const hostedPages = () => hosted.filter(({ kind }) => kind === 'page');
 
 export const topHostedScreen = () => hosted.at(-1);
 
+/** The key of the page right under the one with this key. */
+export function keyBelow(pageKey: string) {
+  const keys = currentStack().map(pageKeyOf);
+  return keys[keys.indexOf(pageKey) - 1];
+}
+
 /** The page in front, whatever prompts lie above it. */
 export function frontPageKey() {
   const front = currentStack().at(-1);

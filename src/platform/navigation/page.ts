@@ -1,11 +1,11 @@
-import { createContext, use, useEffect, useEffectEvent, useRef } from 'react';
+import { createContext, use, useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { defineEvent, type Undo, useEvent } from '../events';
 import type { HostedScreenName } from '../host';
 import { observed } from '../observed';
 import { useWhen } from '../useWhen';
 import type { Destination, Query } from './address';
-import { frontPageKey, type HostedScreen } from './front';
+import { frontPageKey, type HostedScreen, keyBelow } from './front';
 import { holdPage, isHeld } from './hold';
 import { back } from './moves';
 import type { PageConfig } from './registry';
@@ -37,6 +37,10 @@ interface PageFacts {
   hosted?: HostedScreen;
 }
 
+const openPages = new Map<string, OpenPage>();
+
+export const openPageOf = (key = '') => openPages.get(key);
+
 export function createPage({ key, path, query, config, hosted }: PageFacts) {
   const closed = defineEvent('closed');
   const title = observed(config.navigationBarTitleText ?? '');
@@ -59,7 +63,7 @@ export function createPage({ key, path, query, config, hosted }: PageFacts) {
     return endWith();
   }
 
-  return {
+  const page = {
     key,
     path,
     query,
@@ -82,12 +86,15 @@ export function createPage({ key, path, query, config, hosted }: PageFacts) {
     /** The page's life, as an effect. */
     live(): Undo {
       isOpen = true;
+      openPages.set(key, page);
       return () => {
         isOpen = false;
+        openPages.delete(key);
         closed.tell();
       };
     },
   };
+  return page;
 }
 
 /** A page as the framework sees it. */
@@ -108,6 +115,12 @@ export const usePage: () => Page = useOpenPage;
 export function useHoldCheck() {
   const key = use(PageContext)?.key;
   return () => isHeld(key);
+}
+
+/** The page that has opened this one, if it is not the first. */
+export function useOpener(): Page | undefined {
+  const { key } = useOpenPage();
+  return useState(() => openPageOf(keyBelow(key)))[0];
 }
 
 /** The query with the keys of the page named: `useQuery<'/pages/post/index'>()`. A part of several pages names them all. */

@@ -1,9 +1,7 @@
 import type { User } from '@/models/User';
 import { defineEvent } from '@/platform/events';
 
-/** The mention picker's result, for a composer. */
-export const atUser = defineEvent<User>('AtUser');
-/** Its result for a comment input, which opens it with `isComment` "1". */
+/** The mention picker's result for a comment input, which opens it with `isComment` "1". */
 export const commentAtUser = defineEvent<User>('EventCommentWrapperAtUser');
 /** It was left by its own back button, without a pick. */
 export const mentionPickerLeft = defineEvent('EventCommentWrapperShowInput');

@@ -1,51 +1,53 @@
 import { space } from '@/base/tokens';
+import { type Observed, useObserved } from '@/platform/observed';
 import { createStyles } from '@/platform/size';
-import { store, useAppSelector } from '@/store';
-import { createActions } from '@/store/create';
 import { Text } from '@/ui/Text';
 
 import { ComposerSection } from '../ComposerFrame';
 import { LONGEST_TEXT, TextBox, TitleBox } from '../textBoxes';
 import type { Mode } from './mode';
 
-function writeContent(text: string) {
-  store.dispatch(text ? createActions.hidePlaceholder() : createActions.showPlaceholder());
-  store.dispatch(createActions.updateContent(text));
+interface DraftFieldsProps {
+  mode: Mode;
+  title: Observed<string>;
+  content: Observed<string>;
 }
 
-function writeTitle(text: string) {
-  store.dispatch(createActions.updateTitle(text));
-}
-
-/** Each box follows the draft by itself, so that a keystroke redraws nothing else. */
-export function DraftFields({ mode }: { mode: Mode }) {
+/** Each box follows its text by itself, so that a keystroke redraws nothing else. */
+export function DraftFields({ mode, title, content }: DraftFieldsProps) {
   return (
     <>
-      {mode.isQuestion && <DraftTitle />}
+      {mode.isQuestion && <DraftTitle title={title} />}
       {mode.kind === 'answer' ? (
         <>
           <ComposerSection title="写回答" />
-          <DraftContent placeholder="写一个回答" />
+          <DraftContent content={content} placeholder="写一个回答" />
           <Text variant="meta" color="meta" style={styles.note}>
             回答尽可能详细，回答被推荐有机会得到赞赏红包
           </Text>
         </>
       ) : (
-        <DraftContent placeholder={mode.kind === 'notice' ? '发布一个公告' : '发布一个动态'} />
+        <DraftContent
+          content={content}
+          placeholder={mode.kind === 'notice' ? '发布一个公告' : '发布一个动态'}
+        />
       )}
     </>
   );
 }
 
-function DraftTitle() {
-  const title = useAppSelector((state) => state.create.title);
-  return <TitleBox placeholder="输入问题并以问号结尾" value={title} onChangeText={writeTitle} />;
+function DraftTitle({ title }: { title: Observed<string> }) {
+  return <TitleBox placeholder="输入问题并以问号结尾" value={useObserved(title)} onChangeText={title.set} />;
 }
 
-function DraftContent({ placeholder }: { placeholder: string }) {
-  const content = useAppSelector((state) => state.create.content);
+function DraftContent({ content, placeholder }: { content: Observed<string>; placeholder: string }) {
   return (
-    <TextBox placeholder={placeholder} maxLength={LONGEST_TEXT} value={content} onChangeText={writeContent} />
+    <TextBox
+      placeholder={placeholder}
+      maxLength={LONGEST_TEXT}
+      value={useObserved(content)}
+      onChangeText={content.set}
+    />
   );
 }
 

@@ -1,6 +1,5 @@
 import { act, screen } from '@testing-library/react-native';
 
-import { circleSelected } from '@/components/Composer';
 import { CircleStation } from '@/models/CircleStation';
 import { postCreated } from '@/models/postEvents';
 import { User, userListUpdated } from '@/models/User';
@@ -8,11 +7,9 @@ import { appObject } from '@/platform/appObject';
 import { notice, openDialog } from '@/platform/dialogs';
 import { back, currentPage, open } from '@/platform/navigation';
 import { store } from '@/store';
-import { createActions } from '@/store/create';
-import { atUser } from '@/utils/posts/mentions';
 import { circleIds, postIds, topicIds } from '@preview/backend/seed/ids';
 import { backend, showPage, signIn } from '@testing/app';
-import { hearNames, holdUploads, pickPictures, postsSent } from '@testing/composer';
+import { choicesInFront, hearNames, holdUploads, pickPictures, postsSent } from '@testing/composer';
 import { pass, sentTo, tap, type } from '@testing/steps';
 
 jest.mock('@/pages/tabbar/home', () => ({ __esModule: true, default: () => null }));
@@ -24,7 +21,7 @@ const OWN_NOTICE = `${NOTICE}?type=25&inCircle=1&dakaType=${circleIds.ecg}&circl
 const TEN_CHARACTERS = '先看节律再看心率电轴';
 
 const heard = hearNames(userListUpdated, postCreated);
-const draft = () => store.getState().create;
+const textOf = (box: string) => screen.getByLabelText(box).props.value;
 
 async function start(address: string) {
   await showPage(address);
@@ -90,7 +87,9 @@ test('a check-in waits for its picture, keeps its reward, and hands over after t
   const uploads = holdUploads();
   await start(`${POST}?isDaka=1&dakaType=${circleIds.nightShift}`);
   await type('发布一个动态', '夜班');
-  act(() => atUser.tell(User.parseJson({ id: 12, profile: { nickname: '周沐阳' } })));
+  act(() =>
+    choicesInFront().memberMentioned.tell(User.parseJson({ id: 12, profile: { nickname: '周沐阳' } })),
+  );
   await pickPictures('/a.jpg');
   await tap('确定发布');
   expect(notice.get()).toMatchObject({ text: '发布中', mask: true });
@@ -110,23 +109,29 @@ test('a check-in waits for its picture, keeps its reward, and hands over after t
 test('the day’s work goes home at once, and its late steps leave the next composer alone', async () => {
   await start(`${POST}?isNewToDayWorkType=1&inHome=1`);
   await tap('医学生自习室');
-  act(() => circleSelected.tell(CircleStation.parseJson({ id: circleIds.imaging, title: '读片' })));
+  act(() =>
+    choicesInFront().circleChosen.tell(CircleStation.parseJson({ id: circleIds.imaging, title: '读片' })),
+  );
   expect(screen.getByText('读片')).toBeVisible();
   await publishWithPicture();
   expect(postsSent()).toMatchObject([{ check_type: '24' }]);
-  expect([currentPage()?.path, appObject.tabIndex, draft().content]).toEqual([HOME, '0', '']);
+  expect([currentPage()?.path, appObject.tabIndex]).toEqual([HOME, '0']);
 
   act(() => open(POST));
   await pass();
   await type('发布一个动态', '下一条');
   await pass(2000);
-  expect([currentPage()?.path, draft().content]).toEqual([POST, '下一条']);
+  expect([currentPage()?.path, textOf('发布一个动态')]).toEqual([POST, '下一条']);
   expect(heard()).toContain('POST_EVENT_CREATED');
 });
 
 test('a chip’s circle goes out with the id that its list gave, and is marked also when the picker named it', async () => {
   await start(`${POST}?isNewToDayWorkType=1&inHome=1`);
-  act(() => circleSelected.tell(CircleStation.parseJson({ id: circleIds.ecg, title: '心电图每日一读' })));
+  act(() =>
+    choicesInFront().circleChosen.tell(
+      CircleStation.parseJson({ id: circleIds.ecg, title: '心电图每日一读' }),
+    ),
+  );
   expect(screen.getByRole('button', { name: '心电图每日一读', selected: true })).toBeVisible();
   await tap('急诊夜班互助组');
   await publishWithPicture();
@@ -142,9 +147,8 @@ test('the flags for the anonymous board and a disease’s page are set, also whe
   expect(appObject).toMatchObject({ debunkTabIndex: 2, isJustNowCreateIllnessPost: 1, cretaedSuccess: true });
 });
 
-test('an answer takes the draft’s question before the query’s, and needs ten characters', async () => {
-  store.dispatch(createActions.inputQuestion(String(postIds.question)));
-  await start(`${POST}?type=3&questionId=${postIds.ownQuestion}`);
+test('an answer shows its question, and needs ten characters', async () => {
+  await start(`${POST}?type=3&questionId=${postIds.question}`);
   expect(screen.getByText('轮转心内科前，心电图先补哪几块？')).toBeVisible();
   await type('写一个回答', TEN_CHARACTERS.slice(1));
   await tap('确定发布');
@@ -191,14 +195,14 @@ test('a category that was handed back is shown, sent, and taken only once', asyn
   expect(appObject.knowledge_selectType).toBe(-1);
 });
 
-test('"取消" asks first, and leaving empties the draft', async () => {
+test('"取消" asks first', async () => {
   await start(POST);
   await type('发布一个动态', '写了一半');
   await tap('取消');
-  expect(draft()).toMatchObject({ content: '写了一半', isShowPlaceholder: false });
+  expect(textOf('发布一个动态')).toBe('写了一半');
   await tap('退出');
   await pass(500);
-  expect([currentPage()?.path, draft().content]).toEqual([HOME, '']);
+  expect(currentPage()?.path).toBe(HOME);
 });
 
 describe('the notice composer', () => {

@@ -3,16 +3,16 @@ import { type ReactNode, useState } from 'react';
 import type { Id } from '@/base/fields';
 import { allMedia, type MediaChange, MediaPicker, mediaReferences } from '@/components/MediaPicker';
 import { PostType } from '@/models/PostType';
-import { open, useClose, useQuery } from '@/platform/navigation';
+import { open, useQuery } from '@/platform/navigation';
+import { observed } from '@/platform/observed';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
 import type { ApiResponse } from '@/services/response';
-import { store } from '@/store';
-import { createActions } from '@/store/create';
 import { Chip } from '@/ui/Chip';
 
 import { ComposerFrame, ComposerSection } from '../ComposerFrame';
 import { afterLessonPost, type RewardPlace } from '../handOver';
+import { useMentions } from '../useMentions';
 import { needsText, type Rule, usePublish } from '../usePublish';
 import { ChoiceRow, QuestionBlocks, TopicBlock } from './blocks';
 import { DraftFields } from './DraftFields';
@@ -26,33 +26,32 @@ const SHORTEST_ANSWER = 10;
 interface GeneralFormProps {
   /** Without it a query that asks for a notice gets a post with pictures. */
   writesNotices?: boolean;
-  /** Gives the `at_users` of a text. Without it nobody can be mentioned. */
-  mentionedIn?: (text: string) => readonly number[];
+  /** Members can be mentioned. */
+  mentions?: boolean;
   /** Shown when the query asks for a choice. */
   circleChoice: ReactNode;
   chosenCircleId: Id | undefined;
-  /** The circle to publish in when neither the query nor the draft names one. */
+  /** The circle to publish in when neither the query nor the member names one. */
   fallbackCheckType?: string;
   rewardPlace?: RewardPlace;
 }
 
-const draft = () => store.getState().create;
-
-/** A post, a question, an answer or a notice, as the page's query says. Its texts live in the draft. */
+/** A post, a question, an answer or a notice, as the page's query says. */
 export function GeneralForm(props: GeneralFormProps) {
-  const { writesNotices = false, mentionedIn, circleChoice, chosenCircleId } = props;
+  const { writesNotices = false, mentions = false, circleChoice, chosenCircleId } = props;
   const mode = readMode(useQuery<'/pages/create/index'>(), writesNotices);
-  const subject = useSubject(mode);
+  const [subject, chooseTopic] = useSubject(mode);
   const category = useCategory();
   const [picked, setPicked] = useState<MediaChange>({});
-  useClose(() => store.dispatch(createActions.clear()));
+  const [draft] = useState(() => ({ title: observed(''), content: observed('') }));
+  const mentionedIn = useMentions((mention) => draft.content.set(draft.content.get() + mention));
 
-  const { kind, isQuestion, lessonId } = mode;
-  const { questionId } = subject;
+  const { kind, isQuestion, lessonId, questionId } = mode;
   const media = allMedia(picked);
 
   function rules(): Rule[] {
-    const { title, content } = draft();
+    const title = draft.title.get();
+    const content = draft.content.get();
     const lacksMedia = media.length === 0;
     return [
       { fails: isQuestion && title === '', dialog: '请输入问题' },
@@ -65,7 +64,8 @@ export function GeneralForm(props: GeneralFormProps) {
   }
 
   function send() {
-    const { title, content } = draft();
+    const title = draft.title.get();
+    const content = draft.content.get();
     const images = mediaReferences(media);
     if (kind === 'notice') return Api.circleNoticeCreate({ circleId: mode.dakaType, content, images });
     if (lessonId) return Api.lessonQa({ lessonId, type: PostType.lessonAnswer, content, images, questionId });
@@ -75,14 +75,14 @@ export function GeneralForm(props: GeneralFormProps) {
       medias: images,
       topics: topicIdsOf(mode, subject),
       questionId,
-      type: postTypeOf(mode, subject),
+      type: postTypeOf(mode),
       checkType: checkTypeOf(mode, subject, chosenCircleId) ?? props.fallbackCheckType,
       circleId: universityOf(mode, subject),
       knowledge_tag: mode.isKnowledge ? category?.tag : 0,
       album_id: mode.albumId,
       department: mode.isDepartment,
       disease_id: mode.diseaseId,
-      at_users: mentionedIn?.(content),
+      at_users: mentions ? mentionedIn(content) : undefined,
     });
   }
 
@@ -95,18 +95,18 @@ export function GeneralForm(props: GeneralFormProps) {
 
   return (
     <ComposerFrame title={titleOf(mode, subject)} onPublish={publish} asksBeforeLeaving>
-      <DraftFields mode={mode} />
+      <DraftFields mode={mode} {...draft} />
       <ComposerSection>
         <Pickers
           kind={kind}
           picked={picked}
           onChange={(change) => setPicked((before) => ({ ...before, ...change }))}
         />
-        {mentionedIn && (
+        {mentions && (
           <Chip title="@朋友" onPress={() => open('/pages/create/select-user')} style={styles.mention} />
         )}
       </ComposerSection>
-      <TopicBlock mode={mode} subject={subject} />
+      <TopicBlock mode={mode} subject={subject} onChooseTopic={chooseTopic} />
       <QuestionBlocks mode={mode} subject={subject} />
       {mode.needsCategory && <ChoiceRow label={category?.name ?? '选择分类'} arrow />}
       {mode.offersCircles && circleChoice}

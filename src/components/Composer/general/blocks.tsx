@@ -4,8 +4,6 @@ import { View } from 'react-native';
 import { asNumber } from '@/base/fields';
 import { space } from '@/base/tokens';
 import { createStyles } from '@/platform/size';
-import { store } from '@/store';
-import { createActions } from '@/store/create';
 import { Hairline } from '@/ui/Divider';
 import { Icon, type IconName } from '@/ui/Icon';
 import { Row } from '@/ui/Row';
@@ -22,11 +20,15 @@ interface BlockProps {
 }
 
 function offersTopics({ mode, subject }: BlockProps) {
-  if (subject.questionId || mode.isQuestion || (mode.isCheckIn && !mode.circleId)) return false;
+  if (mode.questionId || mode.isQuestion || (mode.isCheckIn && !mode.circleId)) return false;
   return !!subject.topic?.id || (subject.topics.length > 0 && filesByTopic(mode.circleId));
 }
 
-export function TopicBlock({ mode, subject }: BlockProps) {
+interface TopicBlockProps extends BlockProps {
+  onChooseTopic: (topicId: string) => void;
+}
+
+export function TopicBlock({ mode, subject, onChooseTopic }: TopicBlockProps) {
   if (!mode.alwaysOffersTopics && !offersTopics({ mode, subject })) return null;
 
   const { topic, topics } = subject;
@@ -44,7 +46,7 @@ export function TopicBlock({ mode, subject }: BlockProps) {
           items={topics}
           titleOf={({ title }) => title}
           isChosen={({ id }) => id === topic?.id}
-          onPress={({ id }) => store.dispatch(createActions.selectTopic(id))}
+          onPress={({ id }) => onChooseTopic(id)}
         />
       )}
       {namesDisease && (

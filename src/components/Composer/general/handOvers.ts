@@ -27,7 +27,6 @@ export const afterPost = (response: ApiResponse, mode: Mode, rewardPlace?: Rewar
     step.move(() => switchTab('/pages/tabbar/home')),
   ),
   step.wait(2000),
-  step.clearDraft,
   ...onlyIf(mode.returnsToAnonymousBoard, () => (appObject.debunkTabIndex = THIRD_TAB)),
   // With `isDaysWork` the `switchTab` above has closed the composer, so this move is skipped.
   step.move(back),

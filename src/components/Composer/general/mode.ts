@@ -65,7 +65,6 @@ export const filesByTopic = (circleId: string) => circleId === '3' || circleId =
 
 /** What the post refers to, as far as it has been loaded or chosen. */
 export interface Subject {
-  questionId: string;
   question: Post | undefined;
   topic: Topic | undefined;
   /** The circle's topics. */
@@ -85,7 +84,7 @@ export const titleOf = (mode: Mode, { question }: Subject) =>
     [mode.kind === 'notice', '发布公告'],
   ]) ?? '发布动态';
 
-export const postTypeOf = (mode: Mode, { questionId }: Subject) =>
+export const postTypeOf = (mode: Mode) =>
   firstThatApplies([
     [mode.isDaysWork || mode.isInCircle, PostType.todaysWork],
     [mode.isIllness, mode.isMedicine ? PostType.medicine : PostType.disease],
@@ -94,7 +93,7 @@ export const postTypeOf = (mode: Mode, { questionId }: Subject) =>
     [mode.isAnonymous, PostType.anonymous],
     [mode.isCheckIn, PostType.checkIn],
     [mode.isSignIn, PostType.signIn],
-    [questionId, PostType.answer],
+    [mode.questionId, PostType.answer],
     [mode.isQuestion, PostType.question],
   ]) ?? PostType.plain;
 

@@ -1,16 +1,17 @@
+import { useState } from 'react';
+
 import { Post } from '@/models/Post';
 import { Topic } from '@/models/Topic';
 import { Api } from '@/services/api';
-import { useAppSelector } from '@/store';
 import { useLoaded } from '@/utils/loading/useLoaded';
 import { useRows } from '@/utils/loading/useRows';
 
 import type { Mode, Subject } from './mode';
 
-/** What an opener has put into the draft comes before the query. */
-export function useSubject(mode: Mode): Subject {
-  const topicId = useAppSelector((state) => state.create.topicId) || mode.topicId;
-  const questionId = useAppSelector((state) => state.create.questionId) || mode.questionId;
+/** Gives also the function that chooses another topic, by its id. */
+export function useSubject(mode: Mode): [Subject, (topicId: string) => void] {
+  const [topicId, chooseTopic] = useState(mode.topicId);
+  const { questionId } = mode;
   const { value: topic } = useLoaded(
     () => (topicId ? Api.topicDetails({ topicId }) : undefined),
     (data) => (data ? Topic.parseJson(data) : undefined),
@@ -27,5 +28,6 @@ export function useSubject(mode: Mode): Subject {
     Topic.parseJson,
   );
 
-  return { questionId, question, topics, topic: topic ?? topics.find(({ id }) => id && id === topicId) };
+  const subject = { question, topics, topic: topic ?? topics.find(({ id }) => id && id === topicId) };
+  return [subject, chooseTopic];
 }

@@ -1,15 +1,12 @@
-import { act, screen } from '@testing-library/react-native';
+import { screen } from '@testing-library/react-native';
 
 import { commentCreated, commentTabChange, refreshCommentList } from '@/models/Comment';
-import { Disease } from '@/models/Disease';
 import { notice, openDialog } from '@/platform/dialogs';
 import type { AppEvent, Undo } from '@/platform/events';
 import { currentPage } from '@/platform/navigation';
-import { store } from '@/store';
-import { issuedActions } from '@/store/issued';
 import { circleIds, postIds } from '@preview/backend/seed/ids';
 import { backend, showPage, signIn } from '@testing/app';
-import { holdUploads, pickPictures } from '@testing/composer';
+import { choicesInFront, holdUploads, pickPictures } from '@testing/composer';
 import { pass, sentTo, tap, type } from '@testing/steps';
 
 // The home tab lies below every page here and is not what is tested.
@@ -21,7 +18,10 @@ const CASE = String(postIds.structuredCase);
 const BOX = '输入您想讨论的内容...';
 
 const comments = () => sentTo('/post/comment/create');
-const diseases = () => store.getState().issued.selectedList.map(({ chinaName }) => chinaName);
+const diseases = () =>
+  choicesInFront()
+    .diseases.get()
+    .map(({ chinaName }) => chinaName);
 
 async function leavesAfter(ms: number, path: string) {
   await pass(ms - 1);
@@ -80,8 +80,6 @@ describe('an opinion', () => {
     expect(notice.get()).toMatchObject({ kind: 'text', text: '发送成功' });
     expect(heard).toMatchObject([['COMMENT_EVENT_CREATED', { extend: { treatment: sent.treatment } }]]);
     await leavesAfter(600, OPINION);
-    await pass(500);
-    expect(diseases()).toEqual([]);
   });
 
   test('offers the diseases of the case’s department', async () => {
@@ -90,8 +88,7 @@ describe('an opinion', () => {
     expect(currentPage()?.query).toEqual({ id: String(circleIds.respiratory) });
   });
 
-  test.each(['?id=1', ''])('without a case ("%s") has no diagnosis, nor another patient’s', async (query) => {
-    act(() => void store.dispatch(issuedActions.selectList([Disease.parseJson({ id: 801 })])));
+  test.each(['?id=1', ''])('without a case ("%s") has no diagnosis', async (query) => {
     await showPage(OPINION + query);
     await type('治疗方法', '观察');
     await tap('确定发布');

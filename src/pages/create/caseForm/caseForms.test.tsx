@@ -8,9 +8,8 @@ import { notice } from '@/platform/dialogs';
 import { back, currentPage, pageAddress } from '@/platform/navigation';
 import { VE } from '@/platform/storage';
 import { store } from '@/store';
-import { issuedActions } from '@/store/issued';
 import { backend, showPage, signIn } from '@testing/app';
-import { answerPhotoPicker, holdUploads, postsSent } from '@testing/composer';
+import { answerPhotoPicker, choicesInFront, holdUploads, postsSent } from '@testing/composer';
 import { pass, tap, type } from '@testing/steps';
 
 // The home tab lies below every page here and is not what is tested.
@@ -48,12 +47,11 @@ const FLAT_TEXTS = {
   treatment_and_medication: '治疗方法/用药：',
 };
 
-const issued = () => store.getState().issued;
 const said = () => notice.get()?.text;
-const dispatch = (action: Parameters<typeof store.dispatch>[0]) => act(() => void store.dispatch(action));
 const pickDiseases = (...ids: number[]) =>
-  dispatch(issuedActions.selectList(ids.map((id) => Disease.parseJson({ id, c_name: `病${id}` }))));
-const pickDesks = (...desks: Department[]) => dispatch(issuedActions.selectDesks(desks));
+  act(() => choicesInFront().diseases.set(ids.map((id) => Disease.parseJson({ id, c_name: `病${id}` }))));
+const pickDesks = (...desks: Department[]) => act(() => choicesInFront().departments.set(desks));
+const addKeywords = (...words: string[]) => act(() => choicesInFront().keywords.set(words));
 
 async function choose(opener: string, ...taps: string[]) {
   await tap(opener);
@@ -72,7 +70,7 @@ async function fill(texts: Record<string, string>) {
 async function fillStructured() {
   await fill(STRUCTURED_TEXTS);
   pickDesks(LUNGS, CHILDREN);
-  dispatch(issuedActions.inputKeywords(['咯血']));
+  addKeywords('咯血');
   await tap('复发');
 }
 
@@ -154,7 +152,7 @@ describe('the structured form', () => {
       [() => type('讨论与启示', ''), () => type('讨论与启示', ' ')],
       [() => type('患者年龄', '3a'), () => type('患者年龄', '1.5')],
       [() => pickDesks(), () => pickDesks(LUNGS)],
-      [() => tap('咯血'), () => dispatch(issuedActions.inputKeywords(['肺']))],
+      [() => tap('咯血'), () => addKeywords('肺')],
     ];
     for (const [make, mend] of gaps) {
       await pass(1500);
@@ -217,20 +215,17 @@ describe('the structured form', () => {
     expect(currentPage()?.query).toEqual(query);
   });
 
-  test('begins with the last case’s departments and nothing else of it, and remembers its own', async () => {
+  test('begins with the last case’s departments, and remembers its own', async () => {
     await VE.setStorage(KEY, [LUNGS, CHILDREN]);
-    pickDiseases(801);
-    dispatch(issuedActions.inputKeywords(['咯血']));
     const answerAtLast = backend().troubles.set('silent', { path: '/circle-list' });
     await showPage(STRUCTURED);
-    expect(issued()).toMatchObject({ selectedList: [], keywordContent: [] });
     expect(await VE.getStorage(KEY)).toEqual([LUNGS, CHILDREN]);
 
     pickDiseases(802, 803);
     answerAtLast();
     await pass();
     await tap('病803');
-    expect(issued().selectedList).toMatchObject([{ id: '802' }]);
+    expect(choicesInFront().diseases.get()).toMatchObject([{ id: '802' }]);
 
     await tap('呼吸内科');
     act(() => back());
@@ -243,7 +238,7 @@ describe('the structured form', () => {
     await VE.setStorage(KEY, [older]);
     await showPage(STRUCTURED);
     await fill(STRUCTURED_TEXTS);
-    dispatch(issuedActions.inputKeywords(['咯血']));
+    addKeywords('咯血');
     for (const words of ['复发', '选择科室', '儿科', '完成']) await tap(words);
     await pass(500);
     await tap('确定发布');
@@ -286,7 +281,7 @@ describe('the flat form', () => {
     await showPage(FLAT);
     pickDiseases(801);
     await choose('科室：', '心内科', '儿科');
-    expect(issued().selectedList).toEqual([]);
+    expect(choicesInFront().diseases.get()).toEqual([]);
 
     await fill(FLAT_TEXTS);
     backend().troubles.set('refused', { path: '/post/create', once: true });

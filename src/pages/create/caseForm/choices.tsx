@@ -2,16 +2,15 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
 import { settings } from '@/base/settings';
-import { ChipRow, ComposerSection } from '@/components/Composer';
+import { ChipRow, ComposerSection, useChoices } from '@/components/Composer';
 import { open } from '@/platform/navigation';
+import { useObserved } from '@/platform/observed';
 import { createStyles } from '@/platform/size';
-import { store, useAppSelector } from '@/store';
-import { issuedActions } from '@/store/issued';
 import { Button } from '@/ui/Button';
 import { Text } from '@/ui/Text';
 
 import { ButtonAndChips } from './ButtonAndChips';
-import { DiseaseChips, useChosenDiseases } from './diseases';
+import { DiseaseChips } from './diseases';
 import { type Draft, useDraftValue } from './draft';
 import { FormRow } from './rows';
 
@@ -47,20 +46,22 @@ function ChoiceRow({ label, placeholder, isEmpty, button, onPress, children }: C
   );
 }
 
-function openDiseasePicker() {
-  const desks = store.getState().issued.selectedDeskList;
-  const id = desks[0]?.id ?? settings.defaultIds.department;
-  open('/pages/create/select-illness', { id, hide: desks.length > 1 ? 1 : 0 });
-}
-
 export function RelatedDiseases() {
+  const { departments, diseases } = useChoices();
+
+  function openPicker() {
+    const [first, ...others] = departments.get();
+    const id = first?.id ?? settings.defaultIds.department;
+    open('/pages/create/select-illness', { id, hide: others.length > 0 ? 1 : 0 });
+  }
+
   return (
     <ChoiceRow
       label="相关疾病："
       placeholder="可多选疾病 主要疾病首选"
-      isEmpty={useChosenDiseases().length === 0}
+      isEmpty={useObserved(diseases).length === 0}
       button="添加疾病"
-      onPress={openDiseasePicker}
+      onPress={openPicker}
     >
       <DiseaseChips />
     </ChoiceRow>
@@ -68,7 +69,8 @@ export function RelatedDiseases() {
 }
 
 export function Desks() {
-  const desks = useAppSelector((state) => state.issued.selectedDeskList);
+  const { departments } = useChoices();
+  const desks = useObserved(departments);
   return (
     <ChoiceRow
       label="适用科室："
@@ -82,9 +84,7 @@ export function Desks() {
         removes
         items={desks}
         titleOf={(desk) => desk.title}
-        onPress={({ id }) =>
-          store.dispatch(issuedActions.selectDesks(desks.filter((desk) => desk.id !== id)))
-        }
+        onPress={({ id }) => departments.set(desks.filter((desk) => desk.id !== id))}
       />
     </ChoiceRow>
   );
@@ -116,12 +116,12 @@ export function Outcomes({ draft }: { draft: Draft }) {
 }
 
 export function Keywords() {
-  const keywords = useAppSelector((state) => state.issued.keywordContent);
-  const remove = (index: number) =>
-    store.dispatch(issuedActions.inputKeywords(keywords.filter((_, other) => other !== index)));
+  const { keywords } = useChoices();
+  const typed = useObserved(keywords);
+  const remove = (index: number) => keywords.set(typed.filter((_, other) => other !== index));
   return (
     <ButtonAndChips title="添加关键字" onPress={() => open('/pages/create/add-keyword')}>
-      <ChipRow wraps removes items={keywords} titleOf={itself} onPress={(_, index) => remove(index)} />
+      <ChipRow wraps removes items={typed} titleOf={itself} onPress={(_, index) => remove(index)} />
     </ButtonAndChips>
   );
 }

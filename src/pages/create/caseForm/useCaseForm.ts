@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
 import type { Id } from '@/base/fields';
-import { type Rule, type Step, step, usePublish } from '@/components/Composer';
+import { type Choices, type Rule, type Step, step, useChoices, usePublish } from '@/components/Composer';
 import { PostType } from '@/models/PostType';
 import { appObject } from '@/platform/appObject';
 import { toastSuccess } from '@/platform/dialogs';
@@ -11,7 +11,7 @@ import type { ApiResponse } from '@/services/response';
 import { refreshCurrentUser } from '@/utils/account/refreshCurrentUser';
 import { requestNotification } from '@/utils/notifications/requestNotification';
 
-import { chosenDiseases, needsDisease, useEmptyDiseasesAtFirst } from './diseases';
+import { needsDisease } from './diseases';
 import { type CaseValues, createDraft, type TextKey } from './draft';
 
 export const INCOMPLETE = '缺少字段未填写';
@@ -27,9 +27,9 @@ interface Variant {
   /** All of them have to be filled. */
   texts: readonly { name: TextKey }[];
   /** Asked after the diseases and before the missing fields. */
-  rules?: (values: CaseValues) => readonly Rule[];
+  rules?: (values: CaseValues, choices: Choices) => readonly Rule[];
   /** Added to what both forms send, or put in its place. */
-  particulars?: (values: CaseValues) => CaseRecord;
+  particulars?: (values: CaseValues, choices: Choices) => CaseRecord;
   overlay: string | false;
   refusalText?: string;
 }
@@ -38,18 +38,18 @@ interface Variant {
 export function useCaseForm(variant: Variant) {
   const query = useQuery<'/pages/create/add-case2'>();
   const [draft] = useState(createDraft);
-  useEmptyDiseasesAtFirst();
+  const choices = useChoices();
   // The member may have been certified since the last look.
   useOpen(refreshCurrentUser);
 
-  const record = () => caseRecord(draft.get(), variant, query);
+  const record = () => caseRecord(draft.get(), choices, variant, query);
   const handOn = () =>
     open('/pages/create/home-select-circle', { type: 3, params: JSON.stringify(record()) });
   const { overlay, refusalText } = variant;
 
   const { publish, cardGuide } = usePublish({
     certifiedOnly: true,
-    rules: () => caseRules(draft.get(), variant),
+    rules: () => caseRules(draft.get(), choices, variant),
     media: () => allPictures(draft.get()),
     whileUploading: { toast: INCOMPLETE },
     ...(query.isHome
@@ -65,17 +65,18 @@ const allPictures = (values: CaseValues) => [
   ...values.more_attachments,
 ];
 
-function caseRules(values: CaseValues, { departmentIds, texts, rules }: Variant): Rule[] {
+function caseRules(values: CaseValues, choices: Choices, { departmentIds, texts, rules }: Variant): Rule[] {
   const required = [values.title, values.visitDay, values.age, ...texts.map(({ name }) => values[name])];
   return [
-    needsDisease(),
-    ...(rules?.(values) ?? []),
+    needsDisease(choices.diseases.get()),
+    ...(rules?.(values, choices) ?? []),
     { fails: departmentIds.length === 0 || required.includes(''), toast: INCOMPLETE },
   ];
 }
 
 function caseRecord(
   values: CaseValues,
+  choices: Choices,
   variant: Variant,
   { type, topicId }: Query<'/pages/create/add-case2'>,
 ): CaseRecord {
@@ -94,10 +95,10 @@ function caseRecord(
     diagnosis: values.diagnosis,
     treatment_and_medication: values.treatment_and_medication,
     medias: values.medias,
-    diseases_id: chosenDiseases().map(({ id }) => id),
+    diseases_id: choices.diseases.get().map(({ id }) => id),
     ageUnit: values.ageUnit,
     topics: topicId ? [topicId] : [],
-    ...variant.particulars?.(values),
+    ...variant.particulars?.(values, choices),
   };
 }
 

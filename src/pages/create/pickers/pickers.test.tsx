@@ -1,24 +1,24 @@
 import { act, fireEvent, screen, within } from '@testing-library/react-native';
 
-import { circleSelected, topicsSelected } from '@/components/Composer';
+import type { Choices } from '@/components/Composer';
 import { Disease } from '@/models/Disease';
 import { Topic } from '@/models/Topic';
 import { notice } from '@/platform/dialogs';
 import type { Heard, Undo } from '@/platform/events';
 import { asAddress, currentPage, open } from '@/platform/navigation';
 import { VE } from '@/platform/storage';
-import { store } from '@/store';
-import { createActions } from '@/store/create';
-import { issuedActions } from '@/store/issued';
-import { atUser, commentAtUser, mentionPickerLeft } from '@/utils/posts/mentions';
+import { commentAtUser, mentionPickerLeft } from '@/utils/posts/mentions';
 import { circleIds, topicIds } from '@preview/backend/seed/ids';
 import { backend, show, SHOWN_PATH, signIn } from '@testing/app';
+import { choicesInFront } from '@testing/composer';
 import { pass, sentTo, tap, type } from '@testing/steps';
 
 // The home tab lies below every page here and is not what is tested.
 jest.mock('@/pages/tabbar/home', () => ({ __esModule: true, default: () => null }));
 
 let undos: Undo[] = [];
+/** Those of the page that opens each picker. */
+let opener: Choices;
 
 function listenTo<T>(event: Heard<T>) {
   const payloads: T[] = [];
@@ -49,6 +49,7 @@ beforeEach(async () => {
   await signIn();
   jest.useFakeTimers();
   await show(<></>);
+  opener = choicesInFront();
 });
 afterEach(() => {
   for (const undo of undos) undo();
@@ -68,7 +69,7 @@ describe('the mention picker', () => {
     ['a composer', '', ['周明远'], []],
     ['a comment', '?isComment=1', [], ['周明远']],
   ])('answers %s alone, and once', async (_, query, toComposer, toComment) => {
-    const heard = [listenTo(atUser), listenTo(commentAtUser)];
+    const heard = [listenTo(opener.memberMentioned), listenTo(commentAtUser)];
     await openPicker(`select-user${query}`);
     await doubleTap(screen.getByText('周明远'));
     expect(heard.map((users) => users.map(({ nickName }) => nickName))).toEqual([toComposer, toComment]);
@@ -126,14 +127,12 @@ describe('the mention picker', () => {
 });
 
 describe('the topic picker', () => {
-  const inDraft = () => store.getState().create.selectedTopics.map(({ id }) => Number(id));
+  const kept = () => opener.topics.get().map(({ id }) => Number(id));
 
-  beforeEach(() => {
-    store.dispatch(createActions.setTopics([Topic.parseJson({ id: 9, title: '活动话题' })]));
-  });
+  beforeEach(() => opener.topics.set([Topic.parseJson({ id: 9, title: '活动话题' })]));
 
-  test('takes three topics at most, and announces them newest first', async () => {
-    const heard = listenTo(topicsSelected);
+  test('takes three topics at most, and confirms them newest first', async () => {
+    const heard = listenTo(opener.topicsConfirmed);
     await openPicker('select-topic?groupId=5');
     expect(sentTo('/topic/publish-more')).toMatchObject([
       { 'check_info_type_list[]': '5', rec: '1' },
@@ -145,24 +144,24 @@ describe('the topic picker', () => {
 
     await tap('# 活动话题');
     await doubleTap(screen.getByText('确定'));
-    expect(inDraft()).toEqual([topicIds.rareCases, topicIds.reading]);
-    expect(heard).toEqual([store.getState().create.selectedTopics]);
+    expect(kept()).toEqual([topicIds.rareCases, topicIds.reading]);
+    expect(heard).toEqual([opener.topics.get()]);
     expectClosed();
   });
 
-  test('going back keeps the choice without announcing it', async () => {
-    const heard = listenTo(topicsSelected);
+  test('going back keeps the choice without confirming it', async () => {
+    const heard = listenTo(opener.topicsConfirmed);
     await openPicker('select-topic');
     await tap('# 读片心得');
     await tap('返回');
-    expect(inDraft()).toEqual([topicIds.reading, 9]);
+    expect(kept()).toEqual([topicIds.reading, 9]);
     expect(heard).toEqual([]);
   });
 });
 
 describe('the circle picker', () => {
   test('narrows both lists to the topic, and hands back one circle', async () => {
-    const heard = listenTo(circleSelected);
+    const heard = listenTo(opener.circleChosen);
     await openPicker('select-circle?topicId=134');
     expect(sentTo('/circle-list')).toEqual([{ type: '1', topic_id: '134' }]);
     expect(sentTo('/circle/index-list')[0]).toEqual({ tab: '', page: '1', topic_id: '134' });
@@ -192,7 +191,7 @@ describe('the question types', () => {
 
 describe('the disease picker', () => {
   const BOX = '搜索疾病关键字';
-  const chosen = () => store.getState().issued.selectedList.map(({ chinaName }) => chinaName);
+  const chosen = () => opener.diseases.get().map(({ chinaName }) => chinaName);
   const marks = (name: string) =>
     screen.getAllByRole('checkbox', { name }).map((row) => row.props.accessibilityState.checked);
 
@@ -231,7 +230,7 @@ describe('the disease picker', () => {
   });
 
   test('marks a disease alike in every list', async () => {
-    store.dispatch(issuedActions.selectList([Disease.parseJson({ id: 804, c_name: '高血压' })]));
+    opener.diseases.set([Disease.parseJson({ id: 804, c_name: '高血压' })]);
     await openPicker('select-illness?id=8');
     expect(marks('高血压')).toEqual([true, true]);
     await tap('急性心肌梗死');
@@ -280,7 +279,7 @@ describe('the disease picker', () => {
 describe('the department chooser', () => {
   const CHOOSER = 'add-case-choose-desk';
   const chips = (title: string) => textsOf(section(title), /科$/);
-  const saved = () => store.getState().issued.selectedDeskList.map(({ title }) => title);
+  const saved = () => opener.departments.get().map(({ title }) => title);
 
   test('asks the server until it has a list to keep', async () => {
     await VE.setStorage(CHOOSER, []);
@@ -294,7 +293,7 @@ describe('the department chooser', () => {
   });
 
   test('moves a tapped department to the front of the other list, and saves only with "完成"', async () => {
-    store.dispatch(issuedActions.selectDesks([{ id: String(circleIds.paediatrics), title: '儿科' }]));
+    opener.departments.set([{ id: String(circleIds.paediatrics), title: '儿科' }]);
     await openPicker(CHOOSER);
     expect(chips('选择科室')).not.toContain('儿科');
     await tap('儿科');
@@ -317,11 +316,11 @@ describe('the keyword page', () => {
     ['咳嗽，咳痰,胸痛', ['发热', '咳嗽，咳痰,胸痛']],
     ['  ', ['发热']],
   ])('makes of "%s" %j', async (text, keywords) => {
-    store.dispatch(issuedActions.inputKeywords(['发热']));
+    opener.keywords.set(['发热']);
     await openPicker('add-keyword');
     fireEvent.changeText(screen.getByPlaceholderText(/^添加多个关键字/), text);
     await tap('确定添加');
-    expect(store.getState().issued.keywordContent).toEqual(keywords);
+    expect(opener.keywords.get()).toEqual(keywords);
     expectClosed();
   });
 

@@ -1,6 +1,5 @@
 import { act, fireEvent, screen, within } from '@testing-library/react-native';
 
-import { circleSelected } from '@/components/Composer';
 import { CircleStation } from '@/models/CircleStation';
 import { postCreated } from '@/models/postEvents';
 import { Topic } from '@/models/Topic';
@@ -9,12 +8,10 @@ import { appObject } from '@/platform/appObject';
 import { notice, openDialog } from '@/platform/dialogs';
 import { open, back, currentPage, pageAddress } from '@/platform/navigation';
 import { store } from '@/store';
-import { createActions } from '@/store/create';
-import { atUser } from '@/utils/posts/mentions';
 import { circleJoined, homeCreateFinished } from '@/utils/posts/published';
 import { circleIds, topicIds } from '@preview/backend/seed/ids';
 import { backend, showPage, signIn } from '@testing/app';
-import { hearNames, pickPictures, postsSent } from '@testing/composer';
+import { choicesInFront, hearNames, pickPictures, postsSent } from '@testing/composer';
 import { pass, sentTo, tap } from '@testing/steps';
 
 // The home tab lies below every page here and is not what is tested.
@@ -26,8 +23,7 @@ const FINISHED = '/pages/create/home-create-finished';
 const TEXT = '记录学习工作...';
 
 const write = (field: string, text: string) => fireEvent.changeText(screen.getByPlaceholderText(field), text);
-const topic = (id: number | '') => Topic.parseJson({ id, title: `话题${id}` });
-const chosenTopics = () => store.getState().create.selectedTopics.map(({ id }) => Number(id));
+const topic = (id: number) => Topic.parseJson({ id, title: `话题${id}` });
 
 const heard = hearNames(circleJoined, userListUpdated, postCreated, homeCreateFinished);
 
@@ -58,8 +54,8 @@ describe('the group composer', () => {
     expect(sentTo('/topic/user-common')).toMatchObject([{ check_info_type_list: ['2'] }]);
     write(TEXT, '夜班');
     const colleague = User.parseJson({ id: 12, profile: { nickname: '周沐阳' } });
-    act(() => atUser.tell(colleague));
-    act(() => atUser.tell(colleague));
+    act(() => choicesInFront().memberMentioned.tell(colleague));
+    act(() => choicesInFront().memberMentioned.tell(colleague));
     await tap('# 规培第一年');
     await pickPictures('/a.jpg');
     await pass(50);
@@ -84,33 +80,38 @@ describe('the group composer', () => {
     expect(appObject.cretaedSuccess).toBe(true);
 
     await pass(1900);
-    expect([currentPage().path, heard(), chosenTopics()]).toEqual([GROUP, [], [topicIds.firstYear]]);
+    expect([currentPage().path, heard()]).toEqual([GROUP, []]);
     await pass(100);
-    expect([currentPage().path, chosenTopics()]).toEqual(['/pages/tabbar/home', []]);
+    expect(currentPage().path).toBe('/pages/tabbar/home');
     expect(heard()).toEqual(['User_listUpdated', 'POST_EVENT_CREATED']);
   });
 
   test('takes three topics at most, the newest first', async () => {
-    store.dispatch(createActions.setTopics([topic(1), topic(2), topic(3)]));
+    const chosenTopics = () =>
+      choicesInFront()
+        .topics.get()
+        .map(({ id }) => Number(id));
     await showPage(GROUP);
+    act(() => choicesInFront().topicsConfirmed.tell([topic(1), topic(2), topic(3)]));
     await tap('# 规培第一年');
-    expect([notice.get()?.text, chosenTopics()]).toEqual(['最多选择3个话题', [1, 2, 3]]);
+    expect(notice.get()?.text).toBe('最多选择3个话题');
     await tap('# 话题2');
     await tap('# 规培第一年');
     expect(chosenTopics()).toEqual([topicIds.firstYear, 1, 3]);
   });
 
   test("sends an activity's post with its fixed topic into the chosen circle", async () => {
-    store.dispatch(createActions.setTopics([topic(topicIds.ecg), topic('')]));
-    await showPage(`${GROUP}?createType=2&activityId=7`);
+    await showPage(`${GROUP}?createType=2&activityId=7&topicId=${topicIds.ecg}&topicTitle=心电图`);
     expect(sentTo('/circle-list')).toEqual([{ type: '1', topic_id: '134' }]);
-    await tap('# 话题134');
+    await tap('# 心电图');
     await tap('心内科');
     expect(screen.getAllByText('心内科')).toHaveLength(2);
     await tap('心内科');
     expect(screen.getAllByText('心内科')).toHaveLength(1);
 
-    act(() => circleSelected.tell(CircleStation.parseJson({ id: circleIds.imaging, name: '影像' })));
+    act(() =>
+      choicesInFront().circleChosen.tell(CircleStation.parseJson({ id: circleIds.imaging, name: '影像' })),
+    );
     write(TEXT, '文');
     await pickPictures('/a.jpg');
     await pass(50);
@@ -128,7 +129,6 @@ describe('the home composer', () => {
   const content = 'a&b #1 100% +"x"\n😀?';
 
   async function handOnExperience() {
-    store.dispatch(createActions.setTopics([topic(1)]));
     await showPage('/pages/create/home-create?createType=1');
     write('经验标题', '题');
     write(TEXT, content);

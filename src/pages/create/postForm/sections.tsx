@@ -1,4 +1,4 @@
-import { ChipRow, circleSelected, DividedSection, toggleTopic, topicLabel } from '@/components/Composer';
+import { ChipRow, DividedSection, toggleTopic, topicLabel, useChoices } from '@/components/Composer';
 import { CircleStation } from '@/models/CircleStation';
 import { Topic } from '@/models/Topic';
 import { useEvent } from '@/platform/events';
@@ -53,7 +53,7 @@ interface ActivitySectionsProps {
 export function ActivitySections({ topics, circle, onCircle }: ActivitySectionsProps) {
   const topicId = topics[0]?.id ?? '';
   const common = useCommonCircles(CircleStation.parseJson, topicId);
-  useEvent(circleSelected, onCircle);
+  useEvent(useChoices().circleChosen, onCircle);
 
   const isChosen = ({ id }: CircleStation) => id === circle?.id;
   const toggle = (tapped: CircleStation) => onCircle(isChosen(tapped) ? undefined : tapped);

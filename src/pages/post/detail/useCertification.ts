@@ -3,8 +3,6 @@ import { notProfession } from '@/models/postEvents';
 import { PostType } from '@/models/PostType';
 import { useEvent } from '@/platform/events';
 import { open, usePage, useQuery } from '@/platform/navigation';
-import { store } from '@/store';
-import { createActions } from '@/store/create';
 import { AfterCertification } from '@/store/profession';
 
 /** What needs a certified profession on the pages of posts and questions, and the prompt for everybody else. */
@@ -25,8 +23,7 @@ export function useCertification() {
 
   function writeAnswer(questionId: string) {
     if (!checkCertified({ actionType: AfterCertification.backToQuestion })) return;
-    store.dispatch(createActions.inputQuestion(questionId));
-    open('/pages/create/index', { isHideQuestion: 1, type: PostType.answer, lessonId });
+    open('/pages/create/index', { isHideQuestion: 1, type: PostType.answer, lessonId, questionId });
   }
 
   return { ifCertified, writeAnswer, prompt, cardGuide };

@@ -47,10 +47,9 @@ test('a question that does not load leaves the toolbar, of which only writing wo
   expect(hostStandIn.callsOf('wechatShareMiniApp')).toEqual([]);
 
   await press('写回答');
-  expect(store.getState().create.questionId).toBe('260386');
   expect(currentPage()).toEqual({
     path: '/pages/create/index',
-    query: { isHideQuestion: '1', type: '3', lessonId: '7' },
+    query: { isHideQuestion: '1', type: '3', lessonId: '7', questionId: '260386' },
   });
 });
 

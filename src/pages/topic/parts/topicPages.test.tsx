@@ -4,7 +4,6 @@ import { Post } from '@/models/Post';
 import { postCreated } from '@/models/postEvents';
 import { List } from '@/platform/List';
 import { currentPage } from '@/platform/navigation';
-import { store } from '@/store';
 import { topicIds } from '@preview/backend/seed/ids';
 import { backend, showPage, signIn } from '@testing/app';
 import { hostedNow } from '@testing/host';
@@ -59,12 +58,10 @@ describe('the topic page', () => {
     expect(hostedNow.get()).toMatchObject([{ name: 'MoreShareButsModel', props: { options } }]);
   });
 
-  test('its button selects the topic only once a medium is chosen', async () => {
+  test('its button leads to the composer with the topic', async () => {
     await showPage('/pages/topic/index');
     await tapAndWait('参与话题');
-    expect(store.getState().create.topicId).toBe('');
     await tapAndWait('视频');
-    expect(store.getState().create.topicId).toBe('135');
     expect(currentPage()).toMatchObject({
       path: '/pages/create/index',
       query: { type: '1', topicId: '135' },
@@ -110,8 +107,8 @@ test('"发布" hands over the topic’s id before its details have come', async 
   backend().troubles.set('silent', { path: '/topic/detail' });
   await showPage(`/pages/topic/detail?topicId=${topicIds.drawnNotes}`);
   await tap('发布');
-  expect(store.getState().create.selectedTopics).toMatchObject([{ id: '276' }]);
-  expect(currentPage()).toMatchObject({ path: '/pages/create/new-create', query: { createType: '2' } });
+  const query = { createType: '2', topicId: '276' };
+  expect(currentPage()).toMatchObject({ path: '/pages/create/new-create', query });
 });
 
 describe('the activity', () => {
