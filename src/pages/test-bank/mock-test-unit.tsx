@@ -36,7 +36,7 @@ export default function MockExamUnitsPage() {
   const { testCount, answerCount } = totalsOf(units);
   const listing = useListing(examId, bankId);
   const { score, reloadScore } = useExamScore(examId);
-  const { ranking, ownRow } = useExamRanking(examId, { loadsAtOpening: false });
+  const { ranking, ownRow } = useExamRanking(examId, { score, loadsAtOpening: false });
   useShow(() => ranking.getData('restart'));
 
   const redo = useRedo(examId, () => {
@@ -97,7 +97,7 @@ export default function MockExamUnitsPage() {
         renderBar={() => (
           <View style={styles.bar}>
             {units.length > 0 && <RankingTitle margin={space.card} />}
-            {answerCount > 0 && <UserCell item={ownRow(score.correctCount)} margin={space.card} isSelf />}
+            {answerCount > 0 && ownRow && <UserCell item={ownRow} margin={space.card} isSelf />}
           </View>
         )}
         renderPage={() => <Ranking loader={ranking} />}

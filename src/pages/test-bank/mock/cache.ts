@@ -16,7 +16,7 @@ export function cacheExams(bankId: Id, entries: readonly MockTestEntry[]) {
 export function markExam(
   bankId: Id,
   examId: string,
-  progress: Pick<MockTestEntry, 'isAnswered' | 'answerCount'>,
+  progress: Pick<MockTestEntry, 'isAnswered'> & { answerCount?: number },
 ) {
   const marked = cachedExams(bankId)?.map((entry) =>
     entry.id === examId ? { ...entry, ...progress } : entry,

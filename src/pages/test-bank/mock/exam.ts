@@ -1,8 +1,6 @@
 import { fields } from '@/base/fields';
 import { MockTestUnit } from '@/models/MockTestUnit';
 import type { QueryValues } from '@/platform/navigation';
-import { Api } from '@/services/api';
-import { fieldsOf, succeeded } from '@/services/response';
 
 export type Exam = ReturnType<typeof readExam>;
 
@@ -22,17 +20,13 @@ export function readExam(json: unknown) {
   };
 }
 
-/** An exam without units counts as its own single unit. `undefined` when the server refuses that unit's counts. */
-export async function withUnits(exam: Exam, chapter_id: string): Promise<Exam | undefined> {
-  if (exam.units.length > 0) return exam;
-  const response = await Api.testUnit_details({ chapter_id });
-  if (!succeeded(response)) return undefined;
-  const details = fieldsOf(response);
-  const unit = MockTestUnit.parseJson(details.raw('chapter')).with({
-    test_count: details.count('test_count'),
-    answer_count: details.count('answer_count'),
+/** An exam without units counts as its own single unit, made of what `testUnit_details` says. */
+export function readOnlyUnit(json: unknown) {
+  const from = fields(json);
+  return MockTestUnit.parseJson(from.raw('chapter')).with({
+    test_count: from.count('test_count'),
+    answer_count: from.count('answer_count'),
   });
-  return { ...exam, units: [unit] };
 }
 
 export const totalsOf = (units: readonly MockTestUnit[]) => ({

@@ -12,7 +12,8 @@ import { useLoaded } from '@/utils/loading/useLoaded';
 import { useRows } from '@/utils/loading/useRows';
 
 import { type RankingRow, readRankingRow } from '../records/ranking';
-import { readScore } from '../reports/score';
+import { readScore, type Score } from '../reports/score';
+import { readExam, readOnlyUnit } from './exam';
 
 // What the pages of one mock exam have in common.
 
@@ -37,9 +38,23 @@ export function useListing(examId: string, bankId: Id | undefined) {
   return listings.find((listing) => listing.examId === examId);
 }
 
+/** The exam, loaded at every show. `units` is missing until their counts are known. */
+export function useExam(examId: string) {
+  const { value: exam } = useLoaded(() => withLoading(Api.testUnit({ directory_id: examId })), readExam, {
+    everyShow: true,
+  });
+  const hasNoUnits = exam?.units.length === 0;
+  const { value: onlyUnit } = useLoaded(
+    () => (hasNoUnits ? Api.testUnit_details({ chapter_id: examId }) : undefined),
+    readOnlyUnit,
+    { everyShow: true, key: Number(hasNoUnits) },
+  );
+  return { exam, units: hasNoUnits ? onlyUnit && [onlyUnit] : exam?.units };
+}
+
 /** The member's figures over the whole exam, loaded at every show. */
 export function useExamScore(examId: string) {
-  const { value: score = readScore(undefined), reload } = useLoaded(
+  const { value: score, reload } = useLoaded(
     () => Api.getTestResult({ chapter_id: Number.parseInt(examId, 10) }),
     readScore,
     { everyShow: true },
@@ -50,18 +65,21 @@ export function useExamScore(examId: string) {
   return { score, reloadScore: () => Promise.all([reload(), askPayStatus()]) };
 }
 
-/** The exam's ranking, and the member's own row for a given number of right answers. */
-export function useExamRanking(examId: string, { loadsAtOpening }: { loadsAtOpening: boolean }) {
+/** The exam's ranking, with the member's own row once it and the score are known. */
+export function useExamRanking(
+  examId: string,
+  { score, loadsAtOpening }: { score?: Score | undefined; loadsAtOpening: boolean },
+) {
   const me = useCurrentUser();
-  const [own, setOwn] = useState({ sort: 0, score: 0 });
+  const [own, setOwn] = useState<{ sort: number; score: number }>();
   const ranking = usePagedListLoader({
     requestMethod: Api.mockTestRank,
     requestData: { chapter_id: examId },
     handleData(data) {
       const from = fields(data);
-      setOwn(({ sort, score }) => ({
-        sort: from.count('user_rank', sort),
-        score: from.number('score', score),
+      setOwn((former) => ({
+        sort: from.count('user_rank', former?.sort),
+        score: from.number('score', former?.score),
       }));
       return rowsAs(readRankingRow)(from.raw('list'));
     },
@@ -69,13 +87,14 @@ export function useExamRanking(examId: string, { loadsAtOpening }: { loadsAtOpen
     isHandleRefresh: loadsAtOpening,
   });
 
-  const ownRow = (correctCount: string): RankingRow => ({
-    ...own,
-    nickName: me?.nickName ?? '',
-    avatarUrl: me?.avatarUrl ?? '',
-    correct_count: Number(correctCount),
-  });
-  return { ranking, ownScore: own.score, ownRow };
+  const ownRow: RankingRow | undefined = own &&
+    score && {
+      ...own,
+      nickName: me?.nickName ?? '',
+      avatarUrl: me?.avatarUrl ?? '',
+      correct_count: Number(score.correctCount),
+    };
+  return { ranking, ownRow };
 }
 
 /** "再刷一次": clears the member's answers, unasked. */

@@ -64,6 +64,30 @@ test('a refused exam leaves the list, which has nothing to show', async () => {
   expect(currentPage().path).not.toBe(LIST);
 });
 
+test('the report shows no figure, ranking or poster before it is known', async () => {
+  const late = ['/test-bank/user-score', EXAM].map((path) => backend().troubles.set('silent', { path }));
+  await showPage(pageAddress(REPORT, { testId: examIds.answered }));
+  await tap('保存报告');
+  for (const words of [/正确率/, /\d+题/, '排行榜', '扫码跟我一起答题']) {
+    expect(screen.queryAllByText(words)).toEqual([]);
+  }
+
+  for (const respond of late) respond();
+  await pass();
+  for (const words of ['正确率 75%', '共回答：4题', '排行榜']) expect(screen.getByText(words)).toBeVisible();
+  await tap('保存报告');
+  expect(screen.getByText('扫码跟我一起答题')).toBeOnTheScreen();
+});
+
+test('a report left before it has loaded changes nothing in the list', async () => {
+  await showList();
+  backend().troubles.set('silent', { path: EXAM });
+  await enter('执业医师摸底测验');
+  act(() => back());
+  await pass(500);
+  expect(card('执业医师摸底测验').getByText('已答4题')).toBeVisible();
+});
+
 test('a redo on the report shows in the list, which fetches no exam again', async () => {
   await showList();
   await enter('执业医师摸底测验');

@@ -10,13 +10,20 @@ import { attempt, dataOf, rowsAs, succeeded } from '@/services/response';
 import { useAppSelector } from '@/store';
 
 import { cachedExams, cacheExams } from './cache';
-import { readExam, totalsOf, withUnits } from './exam';
+import { readExam, readOnlyUnit, totalsOf } from './exam';
 
+async function fetchOnlyUnit(chapter_id: string) {
+  const response = await Api.testUnit_details({ chapter_id });
+  return succeeded(response) ? [readOnlyUnit(dataOf(response))] : undefined;
+}
+
+/** `undefined` when the server refused the exam or its counts. */
 async function fetchEntry(id: string): Promise<MockTestEntry | undefined> {
   const response = await Api.testUnit({ directory_id: id });
-  const exam = succeeded(response) && (await withUnits(readExam(dataOf(response)), id));
-  if (!exam) return undefined;
-  const { units, createdOn: _, ...facts } = exam;
+  if (!succeeded(response)) return undefined;
+  const { units: listed, createdOn: _, ...facts } = readExam(dataOf(response));
+  const units = listed.length > 0 ? listed : await fetchOnlyUnit(id);
+  if (!units) return undefined;
   const isAnswered = units.every((unit) => unit.answer_count > 0);
   return { ...facts, ...totalsOf(units), unitCount: units.length, isAnswered };
 }

@@ -18,13 +18,17 @@ import { type Head, ReportHead } from './ReportHead';
 export const codeAmongPictures = (response: ApiResponse) =>
   fieldsOf(response).each('images', (image) => image.text('url'))[4];
 
-/** "保存报告": fetches the address of a QR code and then shows the poster, which the page renders anywhere. */
+/**
+ * "保存报告": fetches the address of a QR code and then shows the poster, which the page renders anywhere.
+ * Nothing happens while the figures of `head` are missing.
+ */
 export function useReportPoster(head: Head | undefined, fetchCode: () => Promise<string | undefined>) {
   const page = usePage();
   const [code, setCode] = useState<string>();
   const close = () => setCode(undefined);
 
   const [save] = useSubmitOnce(async () => {
+    if (!head) return;
     const address = await withLoading(fetchCode(), { mask: true });
     if (page.isOnTop()) setCode(address);
   });
