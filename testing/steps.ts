@@ -69,6 +69,20 @@ export async function swipeTo(slot: number) {
   await pass();
 }
 
+function touchPoints(path: string, ...points: number[]) {
+  const { props } = screen.getByTestId(`page:${path}`, { includeHiddenElements: true });
+  points.forEach((pageY, index) => {
+    const asks = index === 0 ? props.onStartShouldSetResponderCapture : props.onMoveShouldSetResponderCapture;
+    if (asks({ nativeEvent: { pageX: 0, pageY } })) throw new Error('A page took the touch for itself');
+  });
+}
+
+/** Touches a page with a finger that is not quite still. */
+export const touchIn = (path: string) => touchPoints(path, 400, 403);
+
+/** Drags a finger upwards on a page, whether or not something scrolls there. */
+export const dragIn = (path: string) => touchPoints(path, 400, 350, 300);
+
 export async function type(label: string, text: string) {
   fireEvent.changeText(screen.getByLabelText(label), text);
   await pass();

@@ -4,6 +4,8 @@ import { RefreshControl } from 'react-native';
 import { delay } from '@/base/delay';
 import { type ApiResponse, RequestFailure } from '@/services/response';
 import { Text } from '@/ui/Text';
+import { show, SHOWN_PATH } from '@testing/app';
+import { dragIn } from '@testing/steps';
 
 import { PagedList, usePagedListLoader } from '.';
 import type { PagedListOptions } from './PagedListLoader';
@@ -159,6 +161,28 @@ describe('the loader', () => {
     await other.answer(['new']);
     expect(other.asked).toEqual([{ page: 1 }, { page: 1 }]);
     expect(list.result.current.data).toEqual(['new']);
+  });
+
+  test.each<[string, Options, (Step | 'drag')[], number[]]>([
+    ['a first page that failed', {}, ['failed', 'drag', 'drag', 'refused', 'drag'], [1, 1, 1]],
+    ['a further page that failed', {}, [['a'], 'more', 'failed', 'drag', ['b'], 'drag'], [1, 2, 2]],
+    ['nothing that has come', {}, [['a'], 'drag', 'refresh', 'failed', 'drag'], [1, 1]],
+    ['nothing that is empty', {}, [[], 'drag'], [1]],
+    ['nothing that waits for its parameter', { isHandleRefresh: false }, ['drag'], []],
+  ])('a drag asks again for %s', async (_, options, steps, pages) => {
+    const server = slowServer();
+    let getData: ReturnType<typeof startLoader>['result']['current']['getData'];
+    function Page() {
+      ({ getData } = usePagedListLoader<string, Params>({ ...server, initPage: 1, ...options }));
+      return null;
+    }
+    await show(<Page />);
+    for (const step of steps) {
+      if (step === 'drag') act(() => dragIn(SHOWN_PATH));
+      else if (step === 'refresh' || step === 'more') act(() => getData(step));
+      else await server.answer(step);
+    }
+    expect(server.asked).toEqual(pages.map((page) => ({ page })));
   });
 
   test('waits when told to, starts at page 0 and sends extra parameters once', async () => {

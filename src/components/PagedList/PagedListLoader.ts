@@ -1,7 +1,7 @@
 import { useInsertionEffect, useState } from 'react';
 
 import { createTurns } from '@/base/turns';
-import { useOpen } from '@/platform/navigation';
+import { useAskAgain, useOpen } from '@/platform/navigation';
 import { observed, useObserved } from '@/platform/observed';
 import { type ApiResponse, RequestFailure, succeeded } from '@/services/response';
 
@@ -67,6 +67,7 @@ export function usePagedListLoader<Item, Params = { page: number }>(
   useOpen(() => {
     if (options.isHandleRefresh ?? true) loader.operations.getData('refresh');
   });
+  useAskAgain(loader.askForMissing);
 
   const state = useObserved(loader.state);
   return { ...state, ...loader.operations };
@@ -98,6 +99,8 @@ export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptio
   let shown: Asked | undefined;
   /** False until a first page has come, and after a refresh for another choice has failed. */
   let canAppend = false;
+  /** Repeats the request that has left a gap. A failed refresh of rows that have come leaves none. */
+  let repeat: (() => unknown) | undefined;
 
   function paramsFor(page: number, extra?: Extra<Params>) {
     const params: object = { ...options.requestData, page, ...extra };
@@ -112,6 +115,7 @@ export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptio
     if (refreshLoading && isSame(asked, wanted)) return;
 
     wanted = asked;
+    repeat = undefined;
     const isNewest = takeTurn();
     change({ refreshLoading: true, loadingType: loadingType === 'loading' ? 'more' : loadingType });
     const items = await fetchItems(options, params);
@@ -121,7 +125,10 @@ export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptio
       change({ ...firstPage(items, page), refreshLoading: false });
       return;
     }
-    if (!isSame(asked, shown)) canAppend = false;
+    if (!isSame(asked, shown)) {
+      canAppend = false;
+      repeat = () => refresh(extra);
+    }
     const reopens = items === 'failed' || !canAppend;
     change({ refreshLoading: false, ...(reopens && { loadingType: 'more' }) });
   }
@@ -130,6 +137,7 @@ export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptio
     takeTurn();
     canAppend = false;
     wanted = undefined;
+    repeat = undefined;
     change({ data: [], isEmpty: false, refreshLoading: false, loadingType: 'more' });
   }
 
@@ -143,6 +151,7 @@ export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptio
     if (isFetching(before)) return;
     if (before.loadingType === 'nomore' && !options.endless) return;
 
+    repeat = undefined;
     const appends = canAppend;
     const page = appends ? before.page + 1 : (options.initPage ?? 0);
     const isNewest = takeTurn();
@@ -150,8 +159,10 @@ export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptio
     const items = await fetchItems(options, paramsFor(page, extra));
     if (!isNewest()) return;
 
-    if (typeof items === 'string') change({ loadingType: 'more' });
-    else if (!appends) change(firstPage(items, page));
+    if (typeof items === 'string') {
+      repeat = () => more(extra);
+      change({ loadingType: 'more' });
+    } else if (!appends) change(firstPage(items, page));
     else if (items.length > 0) change({ data: [...state.get().data, ...items], loadingType: 'more', page });
     // `data` stays the same array: a new one would make the list report its end again at once.
     else change({ loadingType: 'nomore', page: options.endless ? before.page : page });
@@ -189,7 +200,9 @@ export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptio
     options = newest;
   }
 
-  return { state, operations, follow };
+  const askForMissing = () => void repeat?.();
+
+  return { state, operations, follow, askForMissing };
 }
 
 const after = (items: readonly unknown[]): LoadingType => (items.length === 0 ? 'nomore' : 'more');

@@ -1,18 +1,20 @@
-import { createElement, type ReactNode, Suspense, useEffect, useState } from 'react';
+import { createElement, type ReactNode, Suspense, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { color } from '@/base/tokens';
 
+import { useForeground } from '../foreground';
 import { host } from '../host';
 import { Boundary } from './Boundary';
 import { type Code, codeOf } from './code';
-import { usePage } from './page';
+import { useOpenPage, usePage, useShow } from './page';
 import { PageScroll } from './PageScroll';
 import { isTab, type PageRow, registry } from './registry';
 
 /** A page's own code in the scroll container that its row asks for; or why it cannot be shown. */
 export function PageBody({ row, props }: { row: PageRow; props?: object }) {
   const { Failed } = registry().views;
+  useReturns();
   const body = <Loaded code={codeOf(row.load)} props={props} />;
   return (
     <Boundary
@@ -25,6 +27,17 @@ export function PageBody({ row, props }: { row: PageRow; props?: object }) {
       {row.config.disableScroll || row.placesScroll ? body : <PageScroll>{body}</PageScroll>}
     </Boundary>
   );
+}
+
+/** Tells the page when the member comes back to it. As an effect of a parent, it runs after the page's own. */
+function useReturns() {
+  const page = useOpenPage();
+  const hasShown = useRef(false);
+  useShow(() => {
+    if (hasShown.current) page.askedAgain.tell('show');
+    hasShown.current = true;
+  });
+  useForeground({ onReturn: () => page.isOnTop() && page.askedAgain.tell('return') });
 }
 
 /** Where the page's own bar is missing along with the page, the framework's header stands in for it. */

@@ -8,10 +8,11 @@ import { useFrontChange } from '../doubleTap/rule';
 import { host } from '../host';
 import { useObserved } from '../observed';
 import { parseAddress } from './address';
-import { noteDrawn, noteTouched } from './moves';
+import { noteDrawn } from './moves';
 import { createPage, type OpenPage, PageContext, ShownContext } from './page';
 import { PageBody } from './PageBody';
 import { type PageEntry, registry } from './registry';
+import { watchTouches } from './touches';
 
 interface Props {
   pageKey: string;
@@ -24,6 +25,7 @@ interface Props {
 /** One open page: its header, its body, and the reports of its views. */
 export function PageHost({ pageKey, entry, address, isShown, canGoBack }: Props) {
   const [page] = useState(() => createPage({ key: pageKey, ...parseAddress(address), config: entry.config }));
+  const [touches] = useState(() => watchTouches(page));
   useEffect(() => page.live(), [page]);
   useEffect(() => noteDrawn(pageKey), [pageKey]);
   useFrontChange(isShown);
@@ -31,15 +33,10 @@ export function PageHost({ pageKey, entry, address, isShown, canGoBack }: Props)
   // A layout effect, so that the host hears of a view before the page's own handlers run.
   useLayoutEffect(() => (isShown ? beginView(page, entry) : undefined), [isShown, page, entry]);
 
-  function watchTouch() {
-    noteTouched(pageKey);
-    return false;
-  }
-
   return (
     <PageContext value={page}>
       <ShownContext value={isShown}>
-        <View testID={`page:${page.path}`} onStartShouldSetResponderCapture={watchTouch} style={styles.page}>
+        <View testID={`page:${page.path}`} {...touches} style={styles.page}>
           {entry.config.navigationStyle !== 'custom' && <PageHeader page={page} canGoBack={canGoBack} />}
           <PageBody row={entry} />
         </View>

@@ -8,6 +8,7 @@ export { currentPage, openerKey, pathBelow, watchOpener } from './front';
 export { back, open, openServerPage, openUnstacked, replace, replaceTwo, restart, switchTab } from './moves';
 export {
   goBackLater,
+  useAskAgain,
   useClose,
   useHide,
   useHoldCheck,

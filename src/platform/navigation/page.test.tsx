@@ -3,7 +3,7 @@ import { type ReactElement, useState } from 'react';
 import { BackHandler, Platform, Text } from 'react-native';
 
 import { show, SHOWN_PATH } from '@testing/app';
-import { happen, pass, tap } from '@testing/steps';
+import { dragIn, goBack, happen, pass, tap, touchIn } from '@testing/steps';
 
 import {
   AbovePage,
@@ -14,6 +14,7 @@ import {
   open,
   PageScroll,
   replace,
+  useAskAgain,
   useBackKey,
   useHide,
   useOpen,
@@ -97,12 +98,35 @@ test.each([
 ])('opening a page again %i ms later, by a touch on %s, makes %i of it', async (pause, touched, count) => {
   await showAbove(<></>);
   await happen(() => open(WALLET), pause);
-  const touchedPage = screen.getByTestId(`page:${touched}`, { includeHiddenElements: true });
-  expect(touchedPage.props.onStartShouldSetResponderCapture()).toBe(false);
+  touchIn(touched);
   await happen(() => open(WALLET));
   await happen(back);
 
   expect(currentPage().path).toBe(count === 2 ? WALLET : SHOWN_PATH);
+});
+
+test('what a page lacks is asked for again when the member comes back or drags, and only by the page in front', async () => {
+  const asked = jest.fn();
+  function Lacking() {
+    useAskAgain(asked);
+    return null;
+  }
+  const reasons = () => asked.mock.calls.splice(0).flat();
+  const leaveAndReturn = () => happen(() => [hostStandIn.leaveApp(), hostStandIn.returnToApp()]);
+  await showAbove(<Lacking />);
+  expect(reasons()).toEqual([]);
+
+  touchIn(SHOWN_PATH);
+  dragIn(SHOWN_PATH);
+  await leaveAndReturn();
+  expect(reasons()).toEqual(['drag', 'return']);
+
+  await happen(() => open(WALLET));
+  dragIn(WALLET);
+  await leaveAndReturn();
+  expect(reasons()).toEqual([]);
+  await goBack();
+  expect(reasons()).toEqual(['show']);
 });
 
 test('only the page in front takes the back key', async () => {

@@ -29,6 +29,9 @@ export interface Page {
   hold(): Undo;
 }
 
+/** Why a page asks again for what it lacks: it shows again, the app is back in front of the member, or a finger drags. */
+export type AskingReason = 'show' | 'return' | 'drag';
+
 interface PageFacts {
   key: string;
   path: string;
@@ -73,6 +76,7 @@ export function createPage({ key, path, query, config, hosted }: PageFacts) {
     /** Each listener adds the work for which the spinner stays. */
     pulledDown: defineEvent<unknown[]>('pulledDown'),
     reachedBottom: defineEvent('reachedBottom'),
+    askedAgain: defineEvent<AskingReason>('askedAgain'),
     isOpen: () => isOpen,
     isOnTop,
     setTitle: title.set,
@@ -160,6 +164,16 @@ export function usePullDown(handler: () => unknown) {
 
 export function useReachBottom(handler: () => unknown) {
   useEvent(useOpenPage().reachedBottom, handler);
+}
+
+/**
+ * Runs whenever the member gives a reason to ask again for what is missing on this page: on return to it, or to
+ * the app with it in front, and at the start of every drag, whether that scrolls, pulls down or turns a tab.
+ */
+export function useAskAgain(handler: (reason: AskingReason) => unknown) {
+  const page = use(PageContext);
+  const newest = useEffectEvent(handler);
+  useEffect(() => page?.askedAgain.hear((reason) => void newest(reason)), [page]);
 }
 
 /** Like `page.later`, but each start ends the wait of the one before: for a pause in typing, say. */
