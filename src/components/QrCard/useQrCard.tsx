@@ -73,7 +73,8 @@ const styles = createStyles({
   code: { position: 'absolute', top: 150, left: 84.5, width: 123, height: 123 },
   logo: { position: 'absolute', top: 48, left: 126, width: 40, height: 40, borderRadius: 20 },
   line: { position: 'absolute', left: 0, right: 0, textAlign: 'center' },
-  name: { top: 100, fontSize: 18, lineHeight: 26 },
+  // Inside the white box.
+  name: { top: 100, left: 42, right: 42, fontSize: 18, lineHeight: 26 },
   hint: { top: 286 },
   product: { top: 344 },
 });
