@@ -1,11 +1,13 @@
 import { waitFor } from '@testing-library/react-native';
 
+import { User } from '@/models/User';
 import { appObject } from '@/platform/appObject';
 import { currentPage } from '@/platform/navigation';
 import { lockPortrait } from '@/platform/screen';
 import { VE } from '@/platform/storage';
 import { settle, showPage, signIn } from '@testing/app';
 import { requestsTo } from '@testing/backend';
+import { aUser } from '@testing/records';
 
 import { startUp } from './startUp';
 
@@ -27,6 +29,17 @@ test('start-up fetches and listens once however often the root is mounted, and f
   const registrations = requestsTo('/jpush-reg');
   expect(registrations.map(({ body }) => body)).toEqual([{ registration_id: 'r-1' }]);
   expect(hostStandIn.hostedScreens()).toEqual(['NewRNVersionModal']);
+});
+
+test('the next member of the phone does not find the address to which the former one had documents sent', async () => {
+  startUp();
+  await signIn();
+  await VE.setStorage('sendEmailAddress', 'li@example.com');
+  User.currentUser = aUser({ id: User.currentUser?.id, nickName: '新名' });
+  await settle();
+  expect(await VE.getStorage('sendEmailAddress')).toBe('li@example.com');
+  await signIn('admin');
+  expect(await VE.getStorage('sendEmailAddress')).toBeUndefined();
 });
 
 test('a root that is mounted anew sends a newcomer to the consent and the login again', async () => {

@@ -1,6 +1,8 @@
+import { accountChanged } from '@/models/User';
 import { hostEvents } from '@/platform/host';
 import { lockPortrait } from '@/platform/screen';
 import { darkenStatusBar } from '@/platform/statusBar';
+import { VE } from '@/platform/storage';
 import { Api } from '@/services/api';
 import { attempt } from '@/services/response';
 
@@ -28,6 +30,8 @@ function startRun() {
   const markedVersion = markClientVersion();
   void fetchStartInfo();
 
+  // The last address that a document was mailed to belongs to the member, not to the phone.
+  accountChanged.hear(() => VE.setStorageSync('sendEmailAddress', undefined));
   hostEvents.EventRemoteNotification.hear(handleNotification);
   hostEvents.EventRegistrationIdNotification.hear(({ registrationID }) => {
     void attempt(Api.saveJpushRegistrationId({ registrationId: registrationID }));
