@@ -1,6 +1,8 @@
 import { appObject } from '@/platform/appObject';
+import { open } from '@/platform/navigation';
 import { VE } from '@/platform/storage';
-import { settle, signIn } from '@testing/app';
+import { settle, showPage, signIn } from '@testing/app';
+import { goBack, move, pass } from '@testing/steps';
 
 import { handleNewVersion, markClientVersion } from './newVersions';
 
@@ -20,4 +22,19 @@ test.each([
   expect(hostStandIn.callsOf('showModal')).toEqual(prompts ? [['NewRNVersionModal', {}]] : []);
   expect(appObject.isReadyToUpdate).toBe(isReadyToUpdate);
   expect(await VE.getStorage('MarkedClientVersion')).toBe('2.0.168');
+});
+
+test('the prompt waits for a chat in which the member may be writing, also while another page covers it', async () => {
+  jest.useFakeTimers();
+  await signIn();
+  await showPage('/pages/official/index');
+  await move(() => open('/pages/messages/c2c-message', { userId: 1 }));
+  await move(() => open('/pages/official/index'));
+  void handleNewVersion({ isForce: true }, markClientVersion());
+  await goBack();
+  await pass(5000);
+  expect(hostStandIn.callsOf('showModal')).toEqual([]);
+  await goBack();
+  await pass(1000);
+  expect(hostStandIn.callsOf('showModal')).toHaveLength(1);
 });

@@ -1,9 +1,13 @@
+import { delay } from '@/base/delay';
 import { asText, fields } from '@/base/fields';
 import { versionStringCompare } from '@/base/version';
 import { User } from '@/models/User';
 import { appObject } from '@/platform/appObject';
 import { host } from '@/platform/host';
 import { VE } from '@/platform/storage';
+import { hasOpenTextBox } from '@/ui/Field/openTextBoxes';
+
+const LOOKS_AGAIN_AFTER_MS = 1000;
 
 const MARK = 'MarkedClientVersion';
 
@@ -16,8 +20,10 @@ export async function markClientVersion() {
   return markedVersion;
 }
 
+/** The prompt can only be answered by a restart, so it waits until that loses no text. */
 async function offerRestart() {
   await User.ready;
+  while (hasOpenTextBox()) await delay(LOOKS_AGAIN_AFTER_MS);
   if (User.currentUser?.id && User.currentUser.mobile) host.showModal('NewRNVersionModal');
 }
 

@@ -12,6 +12,7 @@ import { color, radius } from '@/base/tokens';
 import { createStyles, px } from '@/platform/size';
 import { Text } from '@/ui/Text';
 
+import { useAsOpenTextBox } from './openTextBoxes';
 import { useTypedText } from './useTypedText';
 
 export type TextInputHandle = NativeTextInput;
@@ -23,6 +24,7 @@ export interface TextInputProps extends NativeTextInputProps {
 /** An input without a box, for rows and composers. A screen reader calls it by its placeholder. */
 export function TextInput({ style, ...rest }: TextInputProps) {
   const typed = useTypedText(rest);
+  useAsOpenTextBox();
   return (
     <NativeTextInput
       aria-label={rest.placeholder}
