@@ -93,19 +93,19 @@ test('a WeChat purchase is cancelled, then paid by a double tap, and the course 
   await expect(app.text('免费试听')).toBeHidden();
 });
 
-test('a WeChat purchase that is never answered starts no second one, and the page can be left', async ({
+test('an App Store purchase that is never answered starts no second one, and the page can be left', async ({
   app,
   host,
 }) => {
-  await app.start(FOR_SALE, { host: { payment: 'silence' } });
+  await app.start(FOR_SALE, { ios: true, host: { payment: 'silence' } });
   await app.settled();
   await app.doubleTap(app.button(BUY));
   await expect(app.text('支付中')).toBeVisible();
   await app.tap(BUY);
   await app.tap('返回');
   await expect(app.text('支付中')).toBeHidden();
-  expect(app.sentTo('/course-pay')).toHaveLength(1);
-  expect(await host.callsOf('wechatPay')).toHaveLength(1);
+  expect(app.sentTo('/course-apple-pay')).toHaveLength(1);
+  expect(await host.callsOf('payForProduct')).toHaveLength(1);
 });
 
 test('an App Store receipt whose check gets no answer is sent again, with one order', async ({

@@ -5,6 +5,7 @@ import { appObject } from '@/platform/appObject';
 import { currentPage } from '@/platform/navigation';
 import { lockPortrait } from '@/platform/screen';
 import { VE } from '@/platform/storage';
+import { accounts } from '@preview/accounts';
 import { settle, showPage, signIn } from '@testing/app';
 import { requestsTo } from '@testing/backend';
 import { aUser } from '@testing/records';
@@ -12,12 +13,25 @@ import { aUser } from '@testing/records';
 import { startUp } from './startUp';
 
 test('start-up fetches and listens once however often the root is mounted, and follows what the host announces', async () => {
+  const [own, others] = [String(accounts.certified.id), String(accounts.admin.id)];
+  const order = { kind: 'course', id: '602', way: 'appStore', orderId: 1, at: 1 };
+  await VE.setStorage('openOrders', [
+    { ...order, memberId: own, payments: ['paid'] },
+    { ...order, memberId: others, payments: ['paid by another'] },
+  ]);
+  await VE.setStorage('passedIdentityChecks', [
+    { memberId: own, token: 'proved' },
+    { memberId: others, token: 'proved by another' },
+  ]);
   await signIn();
   await showPage('/pages/tabbar/home');
   startUp();
   startUp();
   await waitFor(() => expect(appObject.globalConfig && appObject.feedbackList?.length).toBe(3));
   expect(lockPortrait).toHaveBeenCalledTimes(2);
+  await waitFor(() => expect(requestsTo('/receipts/valid')).toHaveLength(1));
+  expect(requestsTo('/receipts/valid')[0]?.body).toEqual({ receipts: 'paid', order_id: 1 });
+  expect(requestsTo('/identity-auth/notify').map(({ query }) => query)).toEqual([{ code: 'proved' }]);
   expect(hostStandIn.callsOf('loginIM')).not.toHaveLength(0);
   expect(await VE.getStorage('MarkedClientVersion')).toBe('2.0.168');
 

@@ -1,10 +1,13 @@
 import { accountChanged } from '@/models/User';
+import { appAway } from '@/platform/foreground';
 import { hostEvents } from '@/platform/host';
 import { lockPortrait } from '@/platform/screen';
 import { darkenStatusBar } from '@/platform/statusBar';
 import { VE } from '@/platform/storage';
 import { Api } from '@/services/api';
 import { attempt } from '@/services/response';
+import { sendPassedChecks } from '@/utils/account/identityChecks';
+import { purchases } from '@/utils/purchases';
 
 import { fetchStartInfo } from './start/fetchStartInfo';
 import { handleNewVersion, markClientVersion } from './start/newVersions';
@@ -12,6 +15,12 @@ import { handleNotification, handleWechatOpen } from './start/opensFromOutside';
 import { routeByAccount } from './start/routeByAccount';
 
 let hasRun = false;
+
+/** What a member has paid or proved, and the server has not heard of. */
+function sendProofsAgain() {
+  void purchases.sendReceipts();
+  void sendPassedChecks();
+}
 
 /**
  * Runs whenever the root is mounted; no step waits for another. Android mounts it anew in the same run of the script,
@@ -28,7 +37,9 @@ export function startUp() {
 /** The listeners stay for good. */
 function startRun() {
   const markedVersion = markClientVersion();
-  void fetchStartInfo();
+  void fetchStartInfo().then(sendProofsAgain);
+  accountChanged.hear(sendProofsAgain);
+  appAway.hear((isAway) => !isAway && sendProofsAgain());
 
   // The last address that a document was mailed to belongs to the member, not to the phone.
   accountChanged.hear(() => VE.setStorageSync('sendEmailAddress', undefined));

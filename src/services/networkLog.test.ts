@@ -62,6 +62,7 @@ test.each<[string, (api: Client['Api']) => Promise<unknown>]>([
   ['code', (api) => api.wxWithdraw({ amount: 1, code: 'SECRET', phone: '1' })],
   ['code', (api) => api.authNotify({ code: 'SECRET' })],
   ['cert_no', (api) => api.valid({ certName: '林', certNo: 'SECRET' })],
+  ['receipts', (api) => api.appleValid({ receipts: 'SECRET', orderId: 1 })],
 ])('the %s of a request reaches the server and not the log (%#)', async (key, call) => {
   const client = await launchWithLog();
   await call(client.Api);

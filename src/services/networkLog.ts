@@ -19,6 +19,7 @@ const secretInRequest: Readonly<Record<string, string>> = {
   '/api/1.0/wallet/withdraw': 'code',
   '/api/1.0/identity-auth/notify': 'code',
   '/api/1.0/identity-auth/valid': 'cert_no',
+  '/api/1.0/receipts/valid': 'receipts',
 };
 
 /** Unknown until the stored switch has been read; a choice made meanwhile wins. */

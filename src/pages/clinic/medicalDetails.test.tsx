@@ -162,6 +162,7 @@ describe('a download', () => {
   });
 });
 
+// The app remembers a payment until the server agrees, so the tests whose server never does have a member of their own.
 describe('a purchase', () => {
   test('is asked for by "发送"', async () => {
     await showDocument(ids.priced);
@@ -187,6 +188,7 @@ describe('a purchase', () => {
   });
 
   test('that the server is slow to settle is polled again by the next tap, and not paid again', async () => {
+    await signIn('main');
     await showDocument(ids.priced);
     backend().switches.set('ordersNeverSettle');
     await tap(PRICE_BUTTON);
@@ -203,6 +205,7 @@ describe('a purchase', () => {
 
   test('waits 8 s for a silent host, whose later reply still counts, also during the next tap', async () => {
     hostStandIn.set({ payment: 'silence' });
+    await signIn('admin');
     await showDocument(ids.priced);
     await tap(PRICE_BUTTON);
     await pass(7000);

@@ -22,8 +22,8 @@ import { DocumentPreview } from './document/DocumentPreview';
 import { ReviewRejectedBar } from './document/ReviewRejectedBar';
 import { useCircleAndCode } from './document/useCircleAndCode';
 import { useDocumentFile } from './document/useDocumentFile';
+import { useDocumentPurchase } from './document/useDocumentPurchase';
 import { useMailForm } from './document/useMailForm';
-import { usePurchase } from './document/usePurchase';
 import { useShareUnlock } from './document/useShareUnlock';
 import { ProgressWindow } from './files/progress';
 import { documentCollect } from './parts/collectToggle';
@@ -36,7 +36,7 @@ export default function DocumentPage() {
   useLoadingOverlay(isLoading);
 
   const file = useDocumentFile(id, datum);
-  const purchase = usePurchase(id, file.askAddress);
+  const purchase = useDocumentPurchase(id, file.askAddress);
   const isShared = useShareUnlock(id);
   const { circle, codeUrl, askCodeIfMissing } = useCircleAndCode(datum);
   const [openMailForm, mailForm] = useMailForm(datum, file.askAddress);

@@ -75,25 +75,28 @@ describe.each(['android', 'ios'] as const)('on %s', (system) => {
     await tap(BUY);
     expect(notice.get()).toMatchObject({ text: '支付中', mask: true });
     await pass(8000);
+    // WeChat may never answer, and is asked again. The App Store still works, and could charge twice.
+    expect(notice.get()?.text).toBe(system === 'ios' ? '支付中' : undefined);
     await tap(BUY);
-    expect(notice.get()).toMatchObject({ text: '支付中', mask: false });
-    expect(sentTo(path)).toHaveLength(1);
+    expect(sentTo(path)).toHaveLength(system === 'ios' ? 1 : 2);
 
     await hostSays(system === 'ios' ? 'EventIAPPayFail' : 'EventWechatPayFail');
     expect(notice.get()).toMatchObject({ kind: 'text', text: '支付失败' });
   });
 });
 
-// The app remembers a payment for as long as it runs, so each test that pays has a member and a course of its own.
+// The app remembers a payment until the server agrees, so each test that pays has a member and a course of its own.
 
 test('a course that was paid is not ordered again while the server still offers it', async () => {
   await showCourse(courseIds.undated);
   await tap(BUY);
   await hostSays('EventWechatPaySuccess');
+  expect(currentPage().path).toBe('/pages/course/paySuccess');
   await goBack();
   await tap(BUY);
-  await pass(600);
-  expect(currentPage().path).toBe('/pages/course/paySuccess');
+  expect(notice.get()?.text).toBe('查询支付结果');
+  await pass(10_500);
+  expect(notice.get()?.text).toBe('查询超时，请您稍后刷新页面查看');
   expect(sentTo(ways.android.path)).toHaveLength(1);
 });
 
@@ -142,6 +145,7 @@ test('a receipt that comes after the page has closed is checked, and opens no pa
 });
 
 test('a refused receipt says why and is not kept', async () => {
+  await signIn('noMobile');
   await showCourse(courseIds.forSale, 'ios');
   await tap(BUY);
   await hostSays('EventIAPPaySuccess', { receipt: 'forged' });
@@ -151,6 +155,7 @@ test('a refused receipt says why and is not kept', async () => {
 });
 
 test('an unanswered check waits for its own member', async () => {
+  await signIn('nameless');
   await showCourse(courseIds.forSale, 'ios');
   backend().troubles.set('html', { path: '/receipts/valid', once: true });
   await tap(BUY);
@@ -161,7 +166,7 @@ test('an unanswered check waits for its own member', async () => {
   await hostSays('EventIAPPayFail');
   expect(sentTo('/receipts/valid')).toHaveLength(1);
 
-  await signIn();
+  await signIn('nameless');
   await tap(BUY);
   await pass(600);
   expect(currentPage()).toMatchObject({ query: { type: '2', title: '呼吸 & 危重症：血气与读片' } });

@@ -14,7 +14,7 @@ import { useRows } from '@/utils/loading/useRows';
 
 import { CourseInfo, Title } from './intro/CourseHeader';
 import { ToolsBar } from './intro/ToolsBar';
-import { usePurchase } from './intro/usePurchase';
+import { useCoursePurchase } from './intro/useCoursePurchase';
 import { ChapterItem, openChapter } from './lists/ChapterItem';
 
 const TABS = ['课程介绍', '章节目录'];
@@ -43,7 +43,7 @@ export default function CourseIntroPage() {
 function Introduction({ course, chapters }: { course: Course; chapters: readonly CourseChapter[] }) {
   const { isBought, type, title, introduction } = course;
   const [tab, setTab] = useState(0);
-  const buy = usePurchase();
+  const buy = useCoursePurchase(course);
 
   return (
     <>
@@ -74,7 +74,7 @@ function Introduction({ course, chapters }: { course: Course; chapters: readonly
       <ToolsBar
         data={course}
         jumpTrialClass={() => open('/pages/course/allTrialClass', { type })}
-        buyCourse={() => (isBought ? open('/pages/course/myCourse', { type, title }) : buy(course))}
+        buyCourse={() => (isBought ? open('/pages/course/myCourse', { type, title }) : buy())}
       />
     </>
   );

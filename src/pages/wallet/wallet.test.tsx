@@ -135,7 +135,7 @@ test.each([
   expect(currentPage().path).toBe(path);
 });
 
-test('a verification can be started again after the host stayed silent and after a refusal', async () => {
+test('a verification starts again after silence and a refusal, and one that was passed is only sent again', async () => {
   await showPage('/pages/wallet/certification');
   await type('请输入真实姓名', '李思齐');
   await type('请输入身份证号', ID_NUMBER.replace('X', '1'));
@@ -148,7 +148,13 @@ test('a verification can be started again after the host stayed silent and after
   backend().troubles.set('refused', { path: '/identity-auth/notify', once: true });
   await tapAndWait('认证信息');
   expect(notice.get()?.text).toBe('认证失败');
+
+  backend().troubles.set('html', { path: '/identity-auth/notify', once: true });
+  await tapAndWait('认证信息');
+  expect(notice.get()?.text).toBe('网络异常，请稍后重试');
+  const checks = sentTo('/identity-auth/valid');
+  expect(checks[0]).toEqual({ cert_name: '李思齐', cert_no: ID_NUMBER });
   await tapAndWait('认证信息');
   expect(currentPage().path).toBe('/pages/wallet/withdraw');
-  expect(sentTo('/identity-auth/valid')[0]).toEqual({ cert_name: '李思齐', cert_no: ID_NUMBER });
+  expect(sentTo('/identity-auth/valid')).toEqual(checks);
 });

@@ -1,10 +1,12 @@
 import { toast } from '@/platform/dialogs';
 import { useEvent } from '@/platform/events';
-import { host, hostEvents } from '@/platform/host';
+import { host } from '@/platform/host';
 import { usePage } from '@/platform/navigation';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
-import { attempt, fieldsOf, succeeded } from '@/services/response';
+import { accepted, fieldsOf, succeeded } from '@/services/response';
+
+import { identityChecked, sendPassedChecks, startIdentityCheck } from './identityChecks';
 
 /**
  * Verifies a legal name and a resident ID number: the backend opens the verification, the host runs it in Alipay,
@@ -14,21 +16,20 @@ import { attempt, fieldsOf, succeeded } from '@/services/response';
 export function useRealNameVerification(onVerified: () => void) {
   const page = usePage();
 
-  useEvent(hostEvents.EventAlipayVerifySuccess, async ({ token }) => {
-    const response = await attempt(Api.authNotify({ code: token }));
-    if (!response || !page.isOpen()) return;
-    if (succeeded(response)) onVerified();
-    else toast('认证失败');
+  useEvent(identityChecked, (response) => {
+    if (response && !succeeded(response)) toast('认证失败');
+    else if (accepted(response)) onVerified();
   });
 
   const [verify] = useSubmitOnce(async (certName: string, certNo: string) => {
+    if (await sendPassedChecks()) return;
     const bizCode = await host.getAlipayBizCode().catch(() => undefined);
     if (bizCode === undefined) return;
     const response = await Api.valid({ certName, certNo });
     if (!page.isOnTop()) return;
     if (!succeeded(response)) return toast('获取信息失败请稍后重试');
     const opened = fieldsOf(response);
-    host.startAlipayVerify({ url: opened.text('url'), bizCode, certifyId: opened.text('certify_id') });
+    startIdentityCheck({ url: opened.text('url'), bizCode, certifyId: opened.text('certify_id') });
   });
 
   return verify;

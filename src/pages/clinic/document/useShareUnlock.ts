@@ -7,8 +7,7 @@ import { host, hostEvents } from '@/platform/host';
 import { useShow } from '@/platform/navigation';
 import { Api } from '@/services/api';
 import { attempt, succeeded } from '@/services/response';
-
-import { saysYes } from './usePurchase';
+import { saysYes } from '@/utils/purchases/orders';
 
 /** Whether the member has shared the document. Any share counts that is made while its page is open. */
 export function useShareUnlock(id: string) {

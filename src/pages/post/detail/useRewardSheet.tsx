@@ -1,6 +1,8 @@
 import { useState } from 'react';
 
-import { AdmirePayModal } from './AdmirePayModal';
+import { usePaid } from '@/utils/purchases/usePurchase';
+
+import { AdmirePayModal, itemOf } from './AdmirePayModal';
 
 interface RewardSheetOptions {
   /** "1" for an article. */
@@ -11,17 +13,16 @@ interface RewardSheetOptions {
 /** `const [reward, rewardSheet] = useRewardSheet(post, { onPaid: admirers.reload })`; draw the sheet anywhere. */
 export function useRewardSheet(
   record: { id: string } | undefined,
-  { type, onPaid }: RewardSheetOptions = {},
+  { type = '', onPaid }: RewardSheetOptions = {},
 ) {
   const [isOpen, setOpen] = useState(false);
+  const reward = { postId: record?.id ?? '', type };
 
-  function paid() {
+  usePaid(itemOf(reward), () => {
     setOpen(false);
     onPaid?.();
-  }
+  });
 
-  const sheet = isOpen && record && (
-    <AdmirePayModal post={record} type={type} onClose={() => setOpen(false)} onPaySuc={paid} />
-  );
+  const sheet = isOpen && record && <AdmirePayModal reward={reward} onClose={() => setOpen(false)} />;
   return [() => setOpen(true), sheet] as const;
 }

@@ -1,22 +1,35 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { NativeModules, View } from 'react-native';
+import { NativeModules, Text } from 'react-native';
 
 import { notice } from '@/platform/dialogs';
-import { payWithWechat } from '@/utils/payWithWechat';
 import { postIds } from '@preview/backend/seed/ids';
 import { backend, settle, show, signIn } from '@testing/app';
 import { requestsTo } from '@testing/backend';
+import { tapAndWait } from '@testing/steps';
 
-import { AdmirePayModal } from '.';
+import { useRewardSheet } from '../useRewardSheet';
 
-const onPaySuc = jest.fn();
+const onPaid = jest.fn();
+
+function Rewarded() {
+  const [reward, rewardSheet] = useRewardSheet({ id: String(postIds.bare) }, { onPaid });
+  return (
+    <>
+      <Text onPress={reward}>赞赏</Text>
+      {rewardSheet}
+    </>
+  );
+}
+
 const orders = () => requestsTo('/reward/pay');
 
 async function showSheet() {
-  onPaySuc.mockClear();
+  onPaid.mockClear();
   hostStandIn.set({ payment: 'silence' });
   await signIn();
-  await show(<AdmirePayModal post={{ id: String(postIds.bare) }} onClose={() => {}} onPaySuc={onPaySuc} />);
+  await show(<Rewarded />);
+  fireEvent.press(screen.getByText('赞赏'));
+  await settle();
 }
 
 async function pay() {
@@ -54,7 +67,7 @@ test.each([
   await hostSays(event);
   expect(notice.get()).toEqual(shown);
   await hostSays('EventWechatPaySuccess');
-  expect(onPaySuc).toHaveBeenCalledTimes(paid);
+  expect(onPaid).toHaveBeenCalledTimes(paid);
 });
 
 test('a host that rejects the call has failed the payment', async () => {
@@ -83,34 +96,27 @@ test('without prices there is nothing to pay', async () => {
   expect(screen.queryByText('发红包')).toBeNull();
 });
 
-test('a silent host lets go of the screen, and overlay and listeners end with the sheet', async () => {
+test('a silent host lets go of the screen, and a payment that arrives after the sheet has closed says so', async () => {
   jest.useFakeTimers();
   await showSheet();
   await pay();
-  act(() => jest.advanceTimersByTime(8000));
-  expect(notice.get()).toMatchObject({ text: '支付中', mask: false });
-
-  screen.rerender(<View />);
-  await hostSays('EventWechatPaySuccess');
+  await act(() => jest.advanceTimersByTimeAsync(8000));
   expect(notice.get()).toBeUndefined();
-  expect(onPaySuc).not.toHaveBeenCalled();
+
+  await tapAndWait('关闭');
+  await hostSays('EventWechatPaySuccess');
+  expect(notice.get()).toMatchObject({ kind: 'success', text: '支付成功' });
+  expect(onPaid).toHaveBeenCalledTimes(1);
 });
 
 test('an order that comes after the sheet has gone is not paid', async () => {
+  jest.useFakeTimers();
   await showSheet();
   const answer = backend().troubles.set('silent', { path: '/reward/pay' });
   await pay();
-  screen.rerender(<View />);
+  await tapAndWait('关闭');
+  expect(notice.get()).toBeUndefined();
   answer();
   await settle();
   expect(hostStandIn.callsOf('wechatPay')).toEqual([]);
-});
-
-test('a newer payment takes the answer from an earlier one', async () => {
-  await showSheet();
-  await pay();
-  const newer = payWithWechat({});
-  await hostSays('EventWechatPaySuccess');
-  expect(await newer).toBe('paid');
-  expect(onPaySuc).not.toHaveBeenCalled();
 });

@@ -1,45 +1,40 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 
 import { color, radius, space } from '@/base/tokens';
 import { RewardPriceOption } from '@/models/RewardPriceOption';
-import type { Undo } from '@/platform/events';
-import { useClose, usePage } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
-import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
+import { attempt } from '@/services/response';
 import { Button } from '@/ui/Button';
 import { Sheet } from '@/ui/Sheet';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
 import { useRows } from '@/utils/loading/useRows';
+import type { Item } from '@/utils/purchases/orders';
+import { usePurchase, wechatOrder } from '@/utils/purchases/usePurchase';
 
-import { payReward } from './payReward';
+/** The post, or with the type "1" the article, whose author is rewarded. */
+interface Reward {
+  postId: string;
+  type: string;
+}
+
+export const itemOf = ({ postId, type }: Reward): Item => ({ kind: 'reward', id: `${type} ${postId}` });
 
 interface AdmirePayModalProps {
-  /** The post or the article whose author is rewarded. */
-  post: { id: string };
-  /** "1" for an article. */
-  type?: string;
+  reward: Reward;
   onClose: () => void;
-  /** Called instead of `onClose` once the reward is paid. */
-  onPaySuc: () => void;
 }
 
 /** The sheet in which a reader chooses an amount and pays it to the author. */
-export function AdmirePayModal({ post, type = '', onClose, onPaySuc }: AdmirePayModalProps) {
-  const page = usePage();
+export function AdmirePayModal({ reward, onClose }: AdmirePayModalProps) {
   const options = useRows(() => Api.priceList(), RewardPriceOption.parseJson);
   const [chosenIndex, setChosenIndex] = useState(0);
   const chosen = options[chosenIndex];
-  const stopPaying = useRef<Undo>(undefined);
-
-  useClose(() => stopPaying.current?.());
-
-  const [pay] = useSubmitOnce(async (priceId: string) => {
-    const { paid, stop } = payReward({ priceId, postId: post.id, type }, page);
-    stopPaying.current = stop;
-    if (await paid) onPaySuc();
+  const pay = usePurchase(itemOf(reward), {
+    orderingText: '准备支付',
+    order: async () => wechatOrder(await attempt(Api.payAdmire({ ...reward, priceId: chosen?.id }))),
   });
 
   return (
@@ -60,7 +55,7 @@ export function AdmirePayModal({ post, type = '', onClose, onPaySuc }: AdmirePay
           </View>
         ))}
       </View>
-      {chosen && <Button title="发红包" onPress={() => pay(chosen.id)} style={styles.pay} />}
+      {chosen && <Button title="发红包" onPress={pay} style={styles.pay} />}
       <Text variant="meta" color="meta" style={styles.tip}>
         您的红包将直接进入作者钱包
       </Text>

@@ -1,0 +1,200 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+
+import { notice } from '@/platform/dialogs';
+import { defineEvent } from '@/platform/events';
+import { Api } from '@/services/api';
+import { type ApiResponse, fieldsOf } from '@/services/response';
+import { courseIds } from '@preview/backend/seed/courses';
+import { documentIds, postIds } from '@preview/backend/seed/ids';
+import { findDocument } from '@preview/backend/world/documents';
+import { backend, signIn } from '@testing/app';
+import { pass, sentTo } from '@testing/steps';
+
+import { createPurchases } from './createPurchases';
+import type { Item } from './orders';
+
+const item = <Kind extends Item['kind']>(kind: Kind, id: number) => ({ kind, id: String(id) });
+const documents = [item('document', documentIds.priced), item('document', documentIds.locked)] as const;
+const courses = [item('course', courseIds.forSale), item('course', courseIds.undated)] as const;
+const receiptOf = ({ id }: Item) => ({ receipt: `receipt-course.${id}` });
+
+/** The app from a start to the next one. What the host says to a former run goes unheard. */
+function launch() {
+  const wechat = {
+    paid: defineEvent('paid'),
+    cancelled: defineEvent('cancelled'),
+    failed: defineEvent('failed'),
+  };
+  const appStore = { paid: defineEvent<{ receipt?: string }>('paid'), failed: defineEvent('failed') };
+  const purchases = createPurchases({ wechat, appStore });
+  const told: string[] = [];
+  purchases.paid.hear(({ id }) => told.push(id));
+  return { wechat, appStore, purchases, told };
+}
+
+let app: ReturnType<typeof launch>;
+
+const handOver = async (bought: Item, way: 'wechat' | 'appStore', response: ApiResponse) => {
+  const orderId = fieldsOf(response).id('order_id');
+  void app.purchases.pay({ ...bought, way, orderId }, async () => {});
+  await pass(1);
+  /** WeChat tells the server, which may take its time. */
+  return () => fetch(fieldsOf(response).text('notify_url'));
+};
+
+const payInWechat = async (bought: Item) =>
+  handOver(
+    bought,
+    'wechat',
+    await (bought.kind === 'course'
+      ? Api.coursePay({ courseId: bought.id })
+      : Api.datumDownLoadUrl({ datumId: bought.id })),
+  );
+
+const payInAppStore = async (course: Item) =>
+  handOver(course, 'appStore', await Api.courseApplePay({ courseId: course.id }));
+
+/** Whether a tap would pay, once the server has been asked for as long as the app does. */
+async function isOwed(bought: Item) {
+  const owed = app.purchases.isOwed(bought);
+  await pass(10_000);
+  return owed;
+}
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  await signIn();
+  findDocument(backend().world, documentIds.locked).price = 9;
+  app = launch();
+});
+afterEach(() => jest.useRealTimers());
+
+test('WeChat has paid, the app restarts, and nothing is owed while the server lags behind', async () => {
+  const tellServer = await payInWechat(documents[0]);
+  app.wechat.paid.tell();
+  await pass(10_000);
+  expect(notice.get()?.text).toBe('查询超时，请您稍后刷新页面查看');
+
+  app = launch();
+  expect(await isOwed(documents[0])).toBe(false);
+  expect(await isOwed(documents[1])).toBe(true);
+  expect(app.told).toEqual([]);
+  await tellServer();
+  expect(await isOwed(documents[0])).toBe(false);
+  expect(app.told).toEqual([documents[0].id]);
+});
+
+test('a payment that the server still denies after some minutes is owed again', async () => {
+  await payInWechat(documents[0]);
+  app.wechat.paid.tell();
+  await pass(5 * 60_000);
+  backend().troubles.set('html', { path: '/order/status' });
+  expect(await isOwed(documents[0])).toBe(false);
+  backend().troubles.clear();
+  expect(await isOwed(documents[0])).toBe(true);
+});
+
+test.each([0, 1])('of two documents that WeChat may have paid, the server names number %d', async (paid) => {
+  const tellServer = [await payInWechat(documents[0]), await payInWechat(documents[1])];
+  app.wechat.paid.tell();
+  await tellServer[paid]?.();
+  await pass(10_000);
+  expect(app.told).toEqual([documents[paid]?.id]);
+  // One payment pays one of them.
+  expect(await isOwed(documents[1 - paid] ?? documents[0])).toBe(true);
+});
+
+test('a course and a reward are paid by WeChat’s word, and an older order still asks the server', async () => {
+  const tellServer = await payInWechat(documents[0]);
+  await payInWechat(courses[0]);
+  app.wechat.paid.tell();
+  await pass();
+  expect(app.told).toEqual([courses[0].id]);
+
+  await handOver(item('reward', 1), 'wechat', await Api.payAdmire({ priceId: 1, postId: postIds.bare }));
+  app.wechat.paid.tell();
+  await pass();
+  expect(app.told).toEqual([courses[0].id, '1']);
+  await tellServer();
+  await pass(10_000);
+  expect(app.told).toEqual([courses[0].id, '1', documents[0].id]);
+});
+
+test('a cancelled order takes no later payment', async () => {
+  await payInWechat(courses[0]);
+  app.wechat.cancelled.tell();
+  await payInWechat(courses[1]);
+  app.wechat.paid.tell();
+  await pass(10_000);
+  expect(app.told).toEqual([courses[1].id]);
+  expect(await isOwed(courses[0])).toBe(true);
+});
+
+test.each([0, 1])('a receipt for course %d finds its order among two', async (paid) => {
+  await payInAppStore(courses[0]);
+  await payInAppStore(courses[1]);
+  app.appStore.paid.tell(receiptOf(courses[paid] ?? courses[0]));
+  await pass();
+  expect(app.told).toEqual([courses[paid]?.id]);
+  expect(sentTo('/receipts/valid')).toHaveLength(2 - paid);
+});
+
+test('a receipt that no order accepts is dropped, and says why', async () => {
+  await payInAppStore(courses[0]);
+  await payInAppStore(courses[1]);
+  app.appStore.paid.tell({ receipt: 'forged' });
+  await pass();
+  expect(notice.get()?.text).toBe('支付凭证无效');
+  await app.purchases.sendReceipts();
+  await pass();
+  expect(sentTo('/receipts/valid')).toHaveLength(2);
+});
+
+test.each(['refused', 'html'] as const)(
+  'a receipt that a %s server has not judged outlives the app and another member, and pays once',
+  async (trouble) => {
+    await payInAppStore(courses[0]);
+    backend().troubles.set(trouble, { path: '/receipts/valid', once: true });
+    app.appStore.paid.tell(receiptOf(courses[0]));
+    await pass();
+
+    app = launch();
+    await signIn('admin');
+    await app.purchases.sendReceipts();
+    expect(await isOwed(courses[0])).toBe(true);
+    expect(sentTo('/receipts/valid')).toHaveLength(1);
+
+    await signIn();
+    await Promise.all([app.purchases.sendReceipts(), app.purchases.sendReceipts()]);
+    await pass();
+    expect(app.told).toEqual([courses[0].id]);
+    expect(sentTo('/receipts/valid')).toHaveLength(2);
+  },
+);
+
+test('a payment that arrives for a former member waits for them', async () => {
+  await payInAppStore(courses[0]);
+  await signIn('admin');
+  app.appStore.paid.tell(receiptOf(courses[0]));
+  await pass();
+  expect([app.told, sentTo('/receipts/valid')]).toEqual([[], []]);
+  await signIn();
+  expect(await isOwed(courses[0])).toBe(false);
+  expect(app.told).toEqual([courses[0].id]);
+});
+
+test('a write that the device refuses is made up for by the next', async () => {
+  jest.mocked(AsyncStorage.setItem).mockRejectedValueOnce(new Error('Full'));
+  await payInAppStore(courses[0]);
+  await payInAppStore(courses[1]);
+  app = launch();
+  app.appStore.paid.tell(receiptOf(courses[0]));
+  await pass();
+  expect(app.told).toEqual([courses[0].id]);
+});
+
+test('the host fails a payment by its event or by rejecting the call', async () => {
+  const failing = { ...courses[0], way: 'wechat', orderId: 1 } as const;
+  const outcome = app.purchases.pay(failing, () => Promise.reject(new Error('No WeChat')));
+  expect(await outcome).toBe('failed');
+});

@@ -1,0 +1,226 @@
+import { User } from '@/models/User';
+import { toast, toastSuccess, withLoading } from '@/platform/dialogs';
+import { defineEvent, type Heard } from '@/platform/events';
+import { keptList } from '@/platform/keptList';
+import { Api } from '@/services/api';
+import { accepted, type ApiResponse, attempt, succeeded } from '@/services/response';
+
+import { askWhetherPaid, hasJudged, type Item, keyOf, type Order, type Way } from './orders';
+
+export type Outcome = 'paid' | 'cancelled' | 'failed';
+
+/** How the host answers one of its ways to pay: by an event that names no order, or never. */
+export interface HostWay {
+  paid: Heard<{ receipt?: string } | void>;
+  cancelled?: Heard<void>;
+  failed: Heard<void>;
+}
+
+const POLL_EVERY_MS = 2000;
+const UNPAID_RESPONSES = 5;
+/** After this long the server's "unpaid" counts for more than WeChat's word, which may have been for another order. */
+const TRUSTED_MS = 5 * 60_000;
+/** How many orders are kept without a payment, which may still come. */
+const KEPT_ORDERS = 10;
+
+const memberId = () => User.currentUser?.id ?? '';
+const isMine = (order: Order) => order.memberId === memberId();
+const isSame = (one: Order, other: Order) => one.at === other.at && keyOf(one) === keyOf(other);
+
+const holds =
+  (payment: string) =>
+  ({ payments }: Order) =>
+    payments.includes(payment);
+
+const without = (order: Order, payment?: string): Order => ({
+  ...order,
+  payments: order.payments.filter((other) => other !== payment),
+});
+
+/** Whoever asks about an item while `work` runs for it shares the result. */
+function shared(work: (item: Item) => Promise<boolean>) {
+  const running = new Map<string, Promise<boolean>>();
+  return (item: Item) => {
+    const key = `${memberId()} ${keyOf(item)}`;
+    const result = running.get(key) ?? work(item).finally(() => running.delete(key));
+    running.set(key, result);
+    return result;
+  };
+}
+
+/**
+ * What the members of this device pay for. A payment outlives its page and the app: its order is kept from the moment
+ * when the host gets it until the server agrees, and is not paid again in between.
+ */
+export function createPurchases(ways: Record<Way, HostWay>) {
+  /** The newest first, which the host most likely means. */
+  const orders = keptList<Order>('openOrders');
+  const answer: Partial<Record<Way, (outcome?: Outcome) => void>> = {};
+  /** Told when the signed-in member has paid for something. */
+  const paid = defineEvent<Item>('paid');
+
+  /** An order for which `edit` returns `undefined` goes. */
+  function change(edit: (order: Order) => Order | undefined) {
+    const next = orders.get().flatMap((order) => edit(order) ?? []);
+    orders.set(next.filter(({ payments }, place) => place < KEPT_ORDERS || payments.length > 0));
+  }
+
+  /** The order is done with, and `payment` was for no other. */
+  const settle = (order: Order, payment?: string) =>
+    change((other) => (isSame(order, other) ? undefined : without(other, payment)));
+
+  function tell(item: Item) {
+    toastSuccess('支付成功');
+    paid.tell(item);
+  }
+
+  const ordersOf = (item: Item) =>
+    orders.get().filter((order) => isMine(order) && keyOf(order) === keyOf(item));
+
+  /** Whether a payment that the host has reported may be for this item. */
+  const mayBePaid = (item: Item) => ordersOf(item).some(({ payments }) => payments.length > 0);
+
+  async function isAgreed(order: Order) {
+    const isPaid = await askWhetherPaid(order);
+    if (isPaid) settle(order, order.payments[0]);
+    else if (isPaid === false && Math.abs(Date.now() - order.at) > TRUSTED_MS) settle(order);
+    return isPaid && isMine(order);
+  }
+
+  /** Asks on a steady beat, whether or not the last response has come. */
+  const poll = shared(
+    (item) =>
+      new Promise((resolve) => {
+        let unpaid = 0;
+        const timer = setInterval(async () => {
+          await Promise.all(ordersOf(item).map(async (order) => (await isAgreed(order)) && end(true)));
+          if (!mayBePaid(item) || ++unpaid === UNPAID_RESPONSES) end(false);
+        }, POLL_EVERY_MS);
+
+        function end(isPaid: boolean) {
+          clearInterval(timer);
+          resolve(isPaid);
+        }
+      }),
+  );
+
+  const confirmQuietly = shared(async (item) => {
+    const isPaid = await poll(item);
+    if (isPaid) tell(item);
+    return isPaid;
+  });
+
+  async function confirm(item: Item) {
+    const isPaid = await withLoading(confirmQuietly(item), { text: '查询支付结果' });
+    if (!isPaid && mayBePaid(item)) toast('查询超时，请您稍后刷新页面查看');
+    return isPaid;
+  }
+
+  /** Tries a receipt with one order after the other, each under its own member. */
+  async function redeem(receipt: string, isAwaited: boolean, refusal?: ApiResponse): Promise<void> {
+    const order = orders.get().find(holds(receipt));
+    if (!order || !isMine(order)) {
+      if (isAwaited && refusal) accepted(refusal);
+      return;
+    }
+
+    const response = await attempt(Api.appleValid({ receipts: receipt, orderId: order.orderId }));
+    if (succeeded(response)) {
+      settle(order, receipt);
+      if (isMine(order)) tell(order);
+    } else if (response && hasJudged(response)) {
+      change((other) => (isSame(order, other) ? without(other, receipt) : other));
+      await redeem(receipt, isAwaited, refusal ?? response);
+    } else if (isAwaited) {
+      accepted(response);
+    }
+  }
+
+  let redeeming = Promise.resolve();
+
+  function send(receipt: string, isAwaited: boolean) {
+    const next = () => redeem(receipt, isAwaited);
+    redeeming = redeeming.then(next, next);
+    return redeeming;
+  }
+
+  async function hearPaid(way: Way, payment: string) {
+    await orders.ready();
+    const reply = answer[way];
+    if (way === 'wechat') reply?.('paid');
+    const likeliest = orders.get().find((order) => order.way === way);
+    if (!likeliest) return;
+
+    // The host's word is all there is of a reward: the server is not asked about it.
+    const isReward = likeliest.kind === 'reward';
+    change((order) => {
+      if (order.way !== way || (isReward && order.kind !== 'reward')) return order;
+      if (order.kind === 'reward') return undefined;
+      return { ...order, payments: [...without(order, payment).payments, payment] };
+    });
+    if (way === 'appStore') {
+      await send(payment, true);
+      return reply?.('paid');
+    }
+
+    const others = orders.get().filter((order) => order.way === way && keyOf(order) !== keyOf(likeliest));
+    for (const other of others.filter(isMine)) void confirmQuietly(other);
+    if (!isMine(likeliest)) return;
+    if (likeliest.kind === 'document') return void confirm(likeliest);
+    tell(likeliest);
+    if (likeliest.kind === 'course') void poll(likeliest);
+  }
+
+  async function hearUnpaid(way: Way, outcome: Outcome) {
+    await orders.ready();
+    answer[way]?.(outcome);
+    const likeliest = orders.get().find((order) => order.way === way && order.payments.length === 0);
+    // In the App Store's queue it may have been an earlier one, and a receipt is lost without its order.
+    if (likeliest && way === 'wechat') settle(likeliest);
+  }
+
+  for (const way of ['wechat', 'appStore'] as const) {
+    const { paid: heardPaid, cancelled, failed } = ways[way];
+    heardPaid.hear((payload) => void hearPaid(way, payload ? (payload.receipt ?? '') : String(Date.now())));
+    cancelled?.hear(() => void hearUnpaid(way, 'cancelled'));
+    failed.hear(() => void hearUnpaid(way, 'failed'));
+  }
+
+  return {
+    paid,
+
+    /** Whether an item is still to be paid. If a payment may have arrived for it, the server is asked first. */
+    async isOwed(item: Item) {
+      await orders.ready();
+      const order = ordersOf(item).find(({ payments }) => payments.length > 0);
+      if (!order) return true;
+      if (order.way === 'wechat') return !(await confirm(item)) && !mayBePaid(item);
+
+      const [receipt = ''] = order.payments;
+      const isOthers = !orders.get().filter(holds(receipt)).slice(0, 1).every(isMine);
+      if (!isOthers) await withLoading(send(receipt, true), { text: '查询支付结果' });
+      return isOthers;
+    },
+
+    /**
+     * Has `callHost` hand an order over. Resolves with `undefined` when the next one is handed over before the host's
+     * reply, which still counts.
+     */
+    pay(order: Pick<Order, 'kind' | 'id' | 'way' | 'orderId'>, callHost: () => Promise<unknown>) {
+      const kept = { ...order, memberId: memberId(), at: Date.now(), payments: [] };
+      void orders.ready().then(() => orders.set([kept, ...orders.get()]));
+      answer[order.way]?.();
+      return new Promise<Outcome | undefined>((resolve) => {
+        answer[order.way] = resolve;
+        callHost().catch(() => hearUnpaid(order.way, 'failed'));
+      });
+    },
+
+    /** Sends the receipts again that the server has not judged. */
+    async sendReceipts() {
+      await orders.ready();
+      const receipts = orders.get().flatMap(({ way, payments }) => (way === 'appStore' ? payments : []));
+      for (const receipt of new Set(receipts)) void send(receipt, false);
+    },
+  };
+}

@@ -1,0 +1,45 @@
+import type { Id } from '@/base/fields';
+import { Course } from '@/models/Course';
+import { Api } from '@/services/api';
+import { type ApiResponse, attempt, dataOf, fieldsOf } from '@/services/response';
+
+export type Way = 'wechat' | 'appStore';
+
+/** What a member can pay for. */
+export interface Item {
+  kind: 'reward' | 'document' | 'course';
+  id: string;
+}
+
+/** An order that was handed to the host. */
+export interface Order extends Item {
+  way: Way;
+  orderId: Id;
+  memberId: string;
+  at: number;
+  /**
+   * Payments that the host has reported and that the server has not settled yet: a receipt of the App Store, or the
+   * time of WeChat's word. The host names no order, so a payment stands at every order that it may be for.
+   */
+  payments: readonly string[];
+}
+
+export const keyOf = ({ kind, id }: Item) => `${kind} ${id}`;
+
+const isServerFault = (code: number) => code >= 500 && code < 600;
+
+/** A server that is silent, busy or broken has said nothing about a payment. */
+export const hasJudged = (response: ApiResponse | undefined) =>
+  !!response && !isServerFault(response.statusCode) && !isServerFault(response.data.code);
+
+export const saysYes = (response: ApiResponse | undefined) => fieldsOf(response).count('status') === 1;
+
+/** What the server knows of an order that went to WeChat; `undefined` when it does not say. */
+export async function askWhetherPaid({ kind, id, orderId }: Order) {
+  const isCourse = kind === 'course';
+  const response = await attempt(
+    isCourse ? Api.courseDetail({ courseId: id }) : Api.orderStatus({ orderId }),
+  );
+  if (!hasJudged(response)) return undefined;
+  return isCourse ? Course.parseJson(dataOf(response)).isBought : saysYes(response);
+}

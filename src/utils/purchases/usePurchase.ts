@@ -1,0 +1,89 @@
+import { useRef } from 'react';
+
+import { notice, showLoading, toast } from '@/platform/dialogs';
+import { type Undo, useEvent } from '@/platform/events';
+import { host } from '@/platform/host';
+import { useClose, usePage } from '@/platform/navigation';
+import { useSubmitOnce } from '@/platform/useSubmitOnce';
+import { type ApiResponse, dataOf, fieldsOf, succeeded } from '@/services/response';
+
+import { purchases } from '.';
+import { type Item, keyOf, type Order } from './orders';
+
+/** Neither a silent server nor a silent host keeps the screen, since an iPhone has no back key. */
+const MASKED_MS = 8000;
+/**
+ * WeChat may never answer, and then the member tries again. The App Store works on after its sheet has closed, when a
+ * second tap could charge twice.
+ */
+const BUSY_MS = { wechat: 8000, appStore: 60_000 };
+
+interface Handover extends Pick<Order, 'way' | 'orderId'> {
+  callHost: () => Promise<unknown>;
+}
+
+interface PurchaseOptions {
+  /** Resolves with `undefined` when there is nothing to pay. */
+  order: () => Promise<Handover | undefined>;
+  orderingText?: string;
+  onCancelled?: () => void;
+}
+
+/** For an order whose response goes whole to WeChat Pay. */
+export const wechatOrder = (response: ApiResponse | undefined): Handover | undefined =>
+  succeeded(response)
+    ? {
+        way: 'wechat',
+        orderId: fieldsOf(response).id('order_id'),
+        callHost: () => host.wechatPay(dataOf(response)),
+      }
+    : undefined;
+
+/** Hears that the member has paid for this item, also when the payment arrives long after the tap. */
+export function usePaid(item: Item, onPaid: () => void) {
+  useEvent(purchases.paid, (paidItem) => {
+    if (keyOf(paidItem) === keyOf(item)) onPaid();
+  });
+}
+
+/** Returns the function that has the member pay for an item, once at a time. It says itself how that ends. */
+export function usePurchase(item: Item, { order, orderingText = '支付中', onCancelled }: PurchaseOptions) {
+  const page = usePage();
+  const isClosed = useRef(false);
+  const hide = useRef<Undo>(undefined);
+  useClose(() => {
+    isClosed.current = true;
+    hide.current?.();
+  });
+
+  const isInFront = () => !isClosed.current && page.isOnTop();
+
+  function cover(text: string) {
+    if (!isInFront()) return;
+    hide.current = showLoading({ text, mask: true });
+    const masked = notice.get();
+    page.later(MASKED_MS, () => {
+      if (notice.get() === masked && isInFront()) hide.current = showLoading({ text });
+    });
+  }
+
+  function report(outcome: Awaited<ReturnType<typeof purchases.pay>>) {
+    if (outcome === 'failed') toast('支付失败');
+    if (outcome === 'cancelled') onCancelled?.();
+  }
+
+  const [buy] = useSubmitOnce(async () => {
+    cover(orderingText);
+    const handover = (await purchases.isOwed(item)) && (await order());
+    // Asked again, since the payment of an earlier order may have arrived meanwhile.
+    if (handover && isInFront() && (await purchases.isOwed(item))) {
+      const { callHost, ...ordered } = handover;
+      cover('支付中');
+      const reply = purchases.pay({ ...item, ...ordered }, callHost).then(report);
+      await Promise.race([reply, page.isOnTopAfter(BUSY_MS[ordered.way])]);
+    }
+    hide.current?.();
+  });
+
+  return buy;
+}
