@@ -2,20 +2,20 @@ import { StyleSheet, View } from 'react-native';
 
 import { emailFault } from '@/base/email';
 import { color } from '@/base/tokens';
-import { toast, toastSuccess, withLoading } from '@/platform/dialogs';
+import { toastSuccess } from '@/platform/dialogs';
 import { AboveKeyboard, FormScrollView } from '@/platform/keyboard';
 import { AbovePage, useBackKey } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles, px } from '@/platform/size';
 import { VE } from '@/platform/storage';
-import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
-import { accepted, attempt } from '@/services/response';
+import type { ApiResponse } from '@/services/response';
 import { Button } from '@/ui/Button';
 import { TextInput } from '@/ui/Field';
 import { Icon } from '@/ui/Icon';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
+import { useSendForm } from '@/utils/forms/useSendForm';
 
 const FIELD_TOP = 275;
 const HEADER_TOP_POINTS = 20;
@@ -28,8 +28,8 @@ interface SendProps {
   guideDetails: { id: string | number; title?: string };
   /** The book of wrong questions is sent, and `guideDetails.id` is the address of its PDF. */
   isFaultBook?: boolean;
-  /** Takes over the sending once the address has passed the checks. */
-  handleSend?: () => unknown;
+  /** The request in place of the usual one, once the address has passed the checks. */
+  handleSend?: () => Promise<ApiResponse>;
 }
 
 /** The full-screen form that has a document sent to an e-mail address. */
@@ -44,19 +44,23 @@ function Form(props: SendProps) {
   const hide = () => setIsShowPostModel(false);
   useBackKey(hide);
 
-  const [send] = useSubmitOnce(async () => {
-    const fault = emailFault(email);
-    if (fault) return toast(fault);
-    if (handleSend) return handleSend();
-
-    const request = isFaultBook
-      ? Api.faultEmailPost({ url: guideDetails.id, email })
-      : Api.datumEmailsPost({ guide_id: guideDetails.id, email });
-    const response = await withLoading(attempt(request), { text: '发送中' });
-    if (!accepted(response, '交互异常')) return;
-    hide();
-    VE.setStorageSync('sendEmailAddress', email);
-    toastSuccess('已发送到邮箱');
+  const [send] = useSendForm({
+    content: email,
+    overlay: '发送中',
+    refusalText: '交互异常',
+    send() {
+      const fault = emailFault(email);
+      if (fault) return fault;
+      if (handleSend) return handleSend();
+      return isFaultBook
+        ? Api.faultEmailPost({ url: guideDetails.id, email })
+        : Api.datumEmailsPost({ guide_id: guideDetails.id, email });
+    },
+    onAccepted: () => handleSend || VE.setStorageSync('sendEmailAddress', email),
+    leave() {
+      hide();
+      toastSuccess('已发送到邮箱');
+    },
   });
 
   return (

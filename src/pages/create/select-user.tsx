@@ -6,16 +6,15 @@ import { useOpenersChoices } from '@/components/Composer';
 import { NavigationBar } from '@/components/NavigationBar';
 import type { User } from '@/models/User';
 import { AboveKeyboard } from '@/platform/keyboard';
-import { back, useHandBack, usePage, useQuery } from '@/platform/navigation';
+import { useHandBack, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { SearchField } from '@/ui/SearchField';
-import { commentAtUser, mentionPickerLeft } from '@/utils/posts/mentions';
+import { commentAtUser } from '@/utils/posts/mentions';
 
 import { FollowedMembers, FoundMembers } from './pickers/MemberLists';
 
 /** Whom to mention: one tap hands the member to the composer or the comment input that asked. */
 export default function MentionPickerPage() {
-  const page = usePage();
   const query = useQuery<'/pages/create/select-user'>();
   const isForComment = query.isComment === '1';
   const { memberMentioned } = useOpenersChoices();
@@ -24,15 +23,9 @@ export default function MentionPickerPage() {
 
   const pick = (user: User) => handBack(() => (isForComment ? commentAtUser : memberMentioned).tell(user));
 
-  function leave() {
-    if (!page.isOnTop()) return;
-    back();
-    if (isForComment) mentionPickerLeft.tell();
-  }
-
   return (
     <View style={styles.page}>
-      <NavigationBar title="联系人" handleBack={leave} />
+      <NavigationBar title="联系人" />
       <SearchField autoFocus placeholder="请搜索你想@的人" onChangeText={setText} />
       <AboveKeyboard>
         <View style={styles.page}>

@@ -85,6 +85,10 @@ function OnePost({ postId, bus, offersReward, onShown, onNext }: OnePostProps) {
   const question = post?.question;
   const answered = post?.isAnswer ? question : undefined;
 
+  function showNext(answerId: string) {
+    if (!bus.isWriting.get()) onNext(answerId);
+  }
+
   return (
     <>
       <NavigationBar
@@ -113,7 +117,7 @@ function OnePost({ postId, bus, offersReward, onShown, onNext }: OnePostProps) {
                 <>
                   <PostContent post={post} />
                   <Admirers admirers={admirers} />
-                  {question && <AnswerBar answerId={postId} questionId={question.id} onNext={onNext} />}
+                  {question && <AnswerBar answerId={postId} questionId={question.id} onNext={showNext} />}
                 </>
               }
             />

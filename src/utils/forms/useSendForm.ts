@@ -11,7 +11,7 @@ import { accepted, type ApiResponse, attempt } from '@/services/response';
 /** Resolves after so many milliseconds, or as soon after that as the form is in front. */
 export type Stay = (ms: number) => Promise<void>;
 
-interface Form<Args extends unknown[]> {
+export interface SendForm<Args extends unknown[] = []> {
   /**
    * What the member has entered, as plain data: after an acceptance, a tap sends the form again only if this has
    * changed. Leave it out for what cannot be changed once it is sent, such as a post.
@@ -34,7 +34,7 @@ interface Form<Args extends unknown[]> {
  * component that comes and goes with the form. The form cannot be closed while it is being sent; a refusal is
  * shown and keeps it; once accepted, it leaves as soon as it is in front, and the same content is never sent twice.
  */
-export function useSendForm<Args extends unknown[] = []>(form: Form<Args>) {
+export function useSendForm<Args extends unknown[] = []>(form: SendForm<Args>) {
   const page = usePage();
   const [sender] = useState(() => createSender(page, form));
   useLayoutEffect(() => sender.follow(form));
@@ -52,7 +52,7 @@ interface Acceptance {
   isLeaving: boolean;
 }
 
-function createSender<Args extends unknown[]>(page: Page, form: Form<Args>) {
+function createSender<Args extends unknown[]>(page: Page, form: SendForm<Args>) {
   const isSending = observed(false);
   const cameToFront = defineEvent('cameToFront');
   let isOpen = true;
@@ -120,7 +120,7 @@ function createSender<Args extends unknown[]>(page: Page, form: Form<Args>) {
     isSending,
     cameToFront,
     submit,
-    follow(newest: Form<Args>) {
+    follow(newest: SendForm<Args>) {
       form = newest;
     },
     live() {

@@ -3,8 +3,6 @@ import { defineEvent } from '@/platform/events';
 
 /** The mention picker's result for a comment input, which opens it with `isComment` "1". */
 export const commentAtUser = defineEvent<User>('EventCommentWrapperAtUser');
-/** It was left by its own back button, without a pick. */
-export const mentionPickerLeft = defineEvent('EventCommentWrapperShowInput');
 
 const MENTION = /@[^@()\s]+/g;
 

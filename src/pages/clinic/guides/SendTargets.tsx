@@ -4,10 +4,9 @@ import { isWebAddress } from '@/base/webAddress';
 import { Send } from '@/components/Send';
 import { TargetMark } from '@/components/ShareTarget';
 import type { Datum } from '@/models/Datum';
-import { toast, toastSuccess, withLoading } from '@/platform/dialogs';
+import { toast } from '@/platform/dialogs';
 import { host } from '@/platform/host';
 import type { Api } from '@/services/api';
-import { accepted, attempt } from '@/services/response';
 
 import { BottomSheet } from '../parts/BottomSheet';
 import { megabytes } from '../parts/documentCodes';
@@ -42,13 +41,6 @@ export function SendTargets({ guide, mail, visible, onClose }: SendTargetsProps)
     setFormOpen(true);
   }
 
-  async function sendMail() {
-    const response = await withLoading(attempt(mail({ guide_id: guide.id, email })));
-    if (!accepted(response, '交互异常')) return;
-    setFormOpen(false);
-    toastSuccess('已发送到邮箱');
-  }
-
   return (
     <>
       <BottomSheet
@@ -67,7 +59,7 @@ export function SendTargets({ guide, mail, visible, onClose }: SendTargetsProps)
         emailString={email}
         setEmailString={setEmail}
         guideDetails={guide}
-        handleSend={sendMail}
+        handleSend={() => mail({ guide_id: guide.id, email })}
       />
     </>
   );

@@ -7,7 +7,7 @@ import { notice } from '@/platform/dialogs';
 import type { Heard, Undo } from '@/platform/events';
 import { asAddress, currentPage, open } from '@/platform/navigation';
 import { VE } from '@/platform/storage';
-import { commentAtUser, mentionPickerLeft } from '@/utils/posts/mentions';
+import { commentAtUser } from '@/utils/posts/mentions';
 import { circleIds, topicIds } from '@preview/backend/seed/ids';
 import { backend, show, SHOWN_PATH, signIn } from '@testing/app';
 import { choicesInFront } from '@testing/composer';
@@ -73,17 +73,6 @@ describe('the mention picker', () => {
     await openPicker(`select-user${query}`);
     await doubleTap(screen.getByText('周明远'));
     expect(heard.map((users) => users.map(({ nickName }) => nickName))).toEqual([toComposer, toComment]);
-    expectClosed();
-  });
-
-  test.each([
-    ['', 0],
-    ['?isComment=1', 1],
-  ])('left by its back button with "%s" calls up a comment sheet %i times', async (query, times) => {
-    const heard = listenTo(mentionPickerLeft);
-    await openPicker(`select-user${query}`);
-    await doubleTap(screen.getByLabelText('返回'));
-    expect(heard).toHaveLength(times);
     expectClosed();
   });
 

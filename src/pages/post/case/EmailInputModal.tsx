@@ -1,27 +1,34 @@
 import { useState } from 'react';
 
 import { emailFault } from '@/base/email';
-import { toast } from '@/platform/dialogs';
+import { toastSuccess } from '@/platform/dialogs';
 import { createStyles } from '@/platform/size';
+import type { ApiResponse } from '@/services/response';
 import { Choices } from '@/ui/Dialogs/Choices';
 import { Field } from '@/ui/Field';
 import { Popup } from '@/ui/Popup';
+import { useSendForm } from '@/utils/forms/useSendForm';
 
 interface EmailInputModalProps {
   onClose: () => void;
-  /** Gets an address that has passed the check. The form stays until its page stops drawing it. */
-  sendPost: (email: string) => unknown;
+  /** Gets an address that has passed the check. */
+  sendPost: (email: string) => Promise<ApiResponse>;
 }
 
 /** Asks for the address to which something is to be mailed. */
 export function EmailInputModal({ onClose, sendPost }: EmailInputModalProps) {
   const [email, setEmail] = useState('');
 
-  function send() {
-    const fault = emailFault(email);
-    if (fault) toast(fault);
-    else sendPost(email);
-  }
+  const [send] = useSendForm({
+    content: email,
+    overlay: '',
+    refusalText: '交互异常',
+    send: () => emailFault(email) ?? sendPost(email),
+    leave() {
+      onClose();
+      toastSuccess('已发送到邮箱');
+    },
+  });
 
   return (
     <Popup title="填写邮箱地址" shadeCloses onClose={onClose} style={styles.card}>
@@ -37,7 +44,7 @@ export function EmailInputModal({ onClose, sendPost }: EmailInputModalProps) {
             submitBehavior="submit"
             value={email}
             onChangeText={setEmail}
-            onSubmitEditing={send}
+            onSubmitEditing={() => send()}
             style={styles.field}
           />
           <Choices confirmText="发送" onCancel={() => leave(onClose)} onConfirm={send} />

@@ -255,13 +255,14 @@ describe('the PDF', () => {
     expect(requestsTo('/case-pdf')).toHaveLength(requests);
   });
 
-  test('is asked for once, even without the case, and its answer outlasts the form', async () => {
+  test('is asked for once, even without the case, and the form waits for the answer', async () => {
     const answer = backend().troubles.set('silent', { path: '/api/case-pdf' });
     await openForm('lin@example.com');
     await press('发送');
     await press('发送');
-    expect(notice.get()).toMatchObject({ kind: 'loading', text: '', mask: false });
+    expect(notice.get()).toMatchObject({ kind: 'loading', text: '', mask: true });
     await press('取消');
+    expect(field()).toHaveDisplayValue('lin@example.com');
     answer();
     await wait();
     expect(requestsTo('/case-pdf').map(({ query }) => query)).toEqual([

@@ -1,10 +1,7 @@
 import { useState } from 'react';
 
-import { toastSuccess, withLoading } from '@/platform/dialogs';
 import { createStyles } from '@/platform/size';
-import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
-import { accepted, attempt } from '@/services/response';
 import { Choice } from '@/ui/Dialogs/ActionSheet';
 import { Band } from '@/ui/Divider';
 import { Icon } from '@/ui/Icon';
@@ -19,17 +16,12 @@ export function useMorePanel(caseId: string) {
   const [shown, setShown] = useState<'panel' | 'form'>();
   const close = () => setShown(undefined);
 
-  const [sendPdf] = useSubmitOnce(async (email: string) => {
-    const response = await withLoading(attempt(Api.illnessCasePdf({ id: caseId, email })), { text: '' });
-    if (!accepted(response, '交互异常')) return;
-    setShown((now) => (now === 'form' ? undefined : now));
-    toastSuccess('已发送到邮箱');
-  });
-
   const overlay = (
     <>
       {shown === 'panel' && <MorePanel onSendPdf={() => setShown('form')} onClose={close} />}
-      {shown === 'form' && <EmailInputModal sendPost={sendPdf} onClose={close} />}
+      {shown === 'form' && (
+        <EmailInputModal sendPost={(email) => Api.illnessCasePdf({ id: caseId, email })} onClose={close} />
+      )}
     </>
   );
   return [() => setShown('panel'), overlay] as const;

@@ -145,13 +145,17 @@ describe('the next answer', () => {
     expect(notice.get()?.text).toBe(to === undefined ? '暂无更多回答' : undefined);
   });
 
-  test("gets neither the former one's late admirers nor the input that the address asked for", async () => {
+  test("waits while a comment is written, and gets none of the former answer's admirers and input", async () => {
     jest.useFakeTimers();
     const answerLate = backend().troubles.set('silent', { path: '/post/reward-list', once: true });
     await showPost(postIds.answer, '&isComment=1');
     await wait(1000);
+    await press('查看下一个回答');
+    expect(shownId()).toBe(postIds.answer);
     expect(screen.getByPlaceholderText(INPUT)).toBeOnTheScreen();
 
+    act(() => void hostStandIn.pressBackKey());
+    await wait(500);
     await press('查看下一个回答');
     answerLate();
     await wait(2000);

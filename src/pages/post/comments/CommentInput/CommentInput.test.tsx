@@ -2,13 +2,13 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { back, currentPage, open } from '@/platform/navigation';
 import { Button } from '@/ui/Button';
-import { commentAtUser, mentionPickerLeft } from '@/utils/posts/mentions';
+import { commentAtUser } from '@/utils/posts/mentions';
 import { postIds } from '@preview/backend/seed/ids';
 import { backend, settle, show, signIn } from '@testing/app';
 import { requestsTo } from '@testing/backend';
 import { commentField, sendComment, typeComment } from '@testing/comments';
 import { aUser } from '@testing/records';
-import { pass, tapAndWait } from '@testing/steps';
+import { happen, move, pass, tap, tapAndWait } from '@testing/steps';
 
 import { CommentInput } from '.';
 import { useCommentBus, writeComment } from '../thread/commentBus';
@@ -64,7 +64,7 @@ test('an empty text is not sent, and a double tap sends once', async () => {
 
 test.each([
   ['refused', ['系统繁忙，请稍后再试']],
-  ['html', []],
+  ['html', ['网络异常，请稍后重试']],
 ] as const)('the text stays when the answer is %s', async (trouble, notices) => {
   backend().troubles.set(trouble, { path: '/post/comment/create' });
   await sendComment('同意');
@@ -82,19 +82,29 @@ test('a picked member lands in the input that asked, and in no other', async () 
   expect(sent()).toMatchObject([{ content: '请看 @林医生', at_users: [7] }]);
 });
 
-test("the picker's back button brings the sheet back as it was", async () => {
-  typeComment('请看');
-  await tapAndWait('@朋友');
-  await leavePicker(mentionPickerLeft.tell);
-  expect(commentField()).toHaveDisplayValue('请看');
-});
+test.each([
+  ['back button', () => tap('返回')],
+  ['back key', () => happen(hostStandIn.pressBackKey)],
+])(
+  "the picker's %s brings the sheet back as it was, and a later page's pick is not taken",
+  async (_, leave) => {
+    typeComment('请看');
+    await tapAndWait('@朋友');
+    await leave();
+    await pass(600);
+    expect(commentField()).toHaveDisplayValue('请看');
+    await move(() => open('/pages/wallet/index'));
+    await leavePicker(() => commentAtUser.tell(doctor));
+    expect(commentField()).toHaveDisplayValue('请看');
+  },
+);
 
-test("after the picker was left by the back key, a later page's pick is not taken", async () => {
-  await tapAndWait('@朋友');
-  await leavePicker();
-  act(() => open('/pages/wallet/index'));
-  await pass(600);
-  await leavePicker(() => commentAtUser.tell(doctor));
+test('the back key closes nothing while the comment is being sent', async () => {
+  const release = backend().troubles.set('silent', { path: '/post/comment/create', once: true });
+  await sendComment('同意');
+  await happen(hostStandIn.pressBackKey, 600);
+  expect(commentField()).toHaveDisplayValue('同意');
+  await happen(release, 600);
   expect(commentField()).toBeNull();
 });
 

@@ -10,6 +10,7 @@ import { Chip } from '@/ui/Chip';
 import { TextInput, type TextInputHandle } from '@/ui/Field';
 import { Sheet } from '@/ui/Sheet';
 import { Text } from '@/ui/Text';
+import { type SendForm, useSendForm } from '@/utils/forms/useSendForm';
 
 import { type CommentDraft, LONGEST_COMMENT } from './useCommentDraft';
 
@@ -20,7 +21,8 @@ interface WritingSheetProps {
   draft: CommentDraft;
   placeholder: string;
   hidesMention?: boolean;
-  onSend: () => void;
+  /** How the draft is sent, and what the member is told as the sheet closes. */
+  form: SendForm;
 }
 
 /** The sheet on the keyboard in which a draft is written, while that is shown. */
@@ -44,11 +46,20 @@ function useFocusSoon() {
   return field;
 }
 
-function Editor({ draft, placeholder, hidesMention = false, onSend }: WritingSheetProps) {
+function Editor({ draft, placeholder, hidesMention = false, form }: WritingSheetProps) {
   const text = useObserved(draft.text);
   const field = useFocusSoon();
   // Left to itself, a new field puts the caret before the text that it starts with.
   const [hasBegun, setHasBegun] = useState(false);
+
+  const [send] = useSendForm({
+    ...form,
+    content: text,
+    leave(...leaving) {
+      form.leave?.(...leaving);
+      draft.finish();
+    },
+  });
 
   return (
     <>
@@ -66,7 +77,7 @@ function Editor({ draft, placeholder, hidesMention = false, onSend }: WritingShe
       <View style={styles.bar}>
         {!hidesMention && <Chip title="@朋友" onPress={draft.pickMember} />}
         <Text variant="small" color="meta" style={styles.counter}>{`${text.length}/${LONGEST_COMMENT}`}</Text>
-        <Button title="发送" size={32} onPress={onSend} />
+        <Button title="发送" size={32} onPress={send} />
       </View>
     </>
   );

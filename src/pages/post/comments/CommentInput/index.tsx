@@ -1,12 +1,12 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 
 import { Comment } from '@/models/Comment';
-import { toast, withLoading } from '@/platform/dialogs';
+import { toast } from '@/platform/dialogs';
 import { useEvent } from '@/platform/events';
 import { usePage, useRestartedTimer } from '@/platform/navigation';
-import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
-import { accepted, dataOf } from '@/services/response';
+import { dataOf } from '@/services/response';
+import type { SendForm } from '@/utils/forms/useSendForm';
 
 import type { CommentBus } from '../thread/commentBus';
 import { useCommentDraft } from './useCommentDraft';
@@ -48,16 +48,21 @@ export function CommentInput({ eventCenter, pid, type }: CommentInputProps) {
     });
   });
 
-  const [send] = useSubmitOnce(async () => {
-    const written = draft.written();
-    if (!written.content) return;
-    const sending = Api.submitComment({ ...written, postId: pid, replyId, type });
-    const response = await withLoading(sending, { text: '正在提交', mask: true });
-    if (!accepted(response)) return;
-    toast('评论成功');
-    eventCenter.newComment.tell(Comment.parseJson(dataOf(response)));
-    draft.finish();
-  });
+  // What brings another post into view, such as a late "next answer", waits for the writer.
+  useEffect(() => {
+    eventCenter.isWriting.set(draft.isShown);
+    return () => eventCenter.isWriting.set(false);
+  }, [eventCenter, draft.isShown]);
 
-  return <WritingSheet draft={draft} placeholder={placeholder} hidesMention={hidesMention} onSend={send} />;
+  const form: SendForm = {
+    overlay: '正在提交',
+    send() {
+      const written = draft.written();
+      return written.content ? Api.submitComment({ ...written, postId: pid, replyId, type }) : '';
+    },
+    onAccepted: (response) => eventCenter.newComment.tell(Comment.parseJson(dataOf(response))),
+    leave: () => toast('评论成功'),
+  };
+
+  return <WritingSheet draft={draft} placeholder={placeholder} hidesMention={hidesMention} form={form} />;
 }

@@ -3,9 +3,9 @@ import { useRef, useState } from 'react';
 import type { User } from '@/models/User';
 import { useEvent } from '@/platform/events';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { currentPage, open, useHide } from '@/platform/navigation';
+import { open, useShow } from '@/platform/navigation';
 import { observed } from '@/platform/observed';
-import { collectMentionIds, commentAtUser, mentionPickerLeft } from '@/utils/posts/mentions';
+import { collectMentionIds, commentAtUser } from '@/utils/posts/mentions';
 
 export const LONGEST_COMMENT = 300;
 const PICKER = '/pages/create/select-user';
@@ -42,13 +42,9 @@ export function useCommentDraft({ afterName = '', returnsUnpicked = false }: Dra
     setPicked((before) => [...before, user]);
   });
 
-  useEvent(mentionPickerLeft, () => {
+  // A pick has been claimed before the picker closes.
+  useShow(() => {
     if (claimPick() && returnsUnpicked) setShown(true);
-  });
-
-  // Left by the system's back key, the picker raises neither of its events.
-  useHide(() => {
-    if (currentPage().path !== PICKER) awaitsPicker.current = false;
   });
 
   function hide() {

@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { postChanged } from '@/models/postEvents';
 import { back } from '@/platform/navigation';
-import { commentAtUser, mentionPickerLeft } from '@/utils/posts/mentions';
+import { commentAtUser } from '@/utils/posts/mentions';
 import { postIds } from '@preview/backend/seed/ids';
 import { backend, show, signIn } from '@testing/app';
 import { requestsTo } from '@testing/backend';
@@ -74,7 +74,7 @@ test.each([
 
 test.each([
   ['a pick comes between blanks', () => commentAtUser.tell(aUser({ nickName: '林医生' })), ' @林医生 '],
-  ['no pick leaves the input closed', mentionPickerLeft.tell, undefined],
+  ['no pick leaves the input closed', () => {}, undefined],
 ])('back from the picker, %s', async (_, answer, text) => {
   await showPanel(postIds.bare);
   await tapAndWait(BAR);

@@ -4,17 +4,17 @@ import { View } from 'react-native';
 import { color, space } from '@/base/tokens';
 import { Comment } from '@/models/Comment';
 import { Post } from '@/models/Post';
-import { toast, toastSuccess, withLoading } from '@/platform/dialogs';
+import { toastSuccess } from '@/platform/dialogs';
 import { List } from '@/platform/List';
 import { useOpen } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
-import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
 import { attempt, dataOf, rowsOf, succeeded } from '@/services/response';
 import { Sheet } from '@/ui/Sheet';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
+import type { SendForm } from '@/utils/forms/useSendForm';
 
 import { useCommentDraft } from '../CommentInput/useCommentDraft';
 import { WritingSheet } from '../CommentInput/WritingSheet';
@@ -60,15 +60,23 @@ export function CommentPannel({ post, onClosePannel }: CommentPannelProps) {
     whenNamed(draft.show);
   }
 
-  const [send] = useSubmitOnce(async () => {
-    const sending = Api.submitComment({ ...draft.written(), postId: post.id, replyId: repliedTo?.id ?? '' });
-    const response = await withLoading(attempt(sending), { text: '提交中', mask: true });
-    if (!succeeded(response)) return toast('评论失败');
-    draft.finish();
-    add(Comment.parseJson(dataOf(response)));
-    toastSuccess('评论成功');
-    Post.NotifyPostChanged(post.with({ commentCount: post.commentCount + 1 }));
-  });
+  const form: SendForm = {
+    overlay: '提交中',
+    async send() {
+      const sending = Api.submitComment({
+        ...draft.written(),
+        postId: post.id,
+        replyId: repliedTo?.id ?? '',
+      });
+      const response = await attempt(sending);
+      return succeeded(response) ? response : '评论失败';
+    },
+    onAccepted(response) {
+      add(Comment.parseJson(dataOf(response)));
+      Post.NotifyPostChanged(post.with({ commentCount: post.commentCount + 1 }));
+    },
+    leave: () => toastSuccess('评论成功'),
+  };
 
   return (
     <>
@@ -97,7 +105,7 @@ export function CommentPannel({ post, onClosePannel }: CommentPannelProps) {
       <WritingSheet
         draft={draft}
         placeholder={repliedTo ? replyPlaceholder(repliedTo) : '有趣的灵魂最可爱～'}
-        onSend={send}
+        form={form}
       />
       {namePrompt}
     </>

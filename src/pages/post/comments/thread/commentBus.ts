@@ -2,6 +2,7 @@ import { useState } from 'react';
 
 import type { Comment } from '@/models/Comment';
 import { defineEvent } from '@/platform/events';
+import { observed } from '@/platform/observed';
 
 /** A member without a certified profession tapped the prompt of an empty list. For the whole app. */
 export const commentNeedsProfession = defineEvent('EventCommentWrapperNOProfession');
@@ -14,6 +15,8 @@ const commentWrapperEvents = () => ({
   setReplyId: defineEvent<string>('EventCommentWrapperSetReplyId'),
   newComment: defineEvent<Comment>('EventCommentWrapperNewComment'),
   loadMore: defineEvent('EventCommentWrapperLoadmore'),
+  /** Whether the input is open. */
+  isWriting: observed(false),
 });
 
 export type CommentBus = ReturnType<typeof commentWrapperEvents>;
