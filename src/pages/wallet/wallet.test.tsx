@@ -8,7 +8,7 @@ import { accounts, SMS_CODE } from '@preview/accounts';
 import { findMember } from '@preview/backend/world/members';
 import { walletOf } from '@preview/backend/world/wallets';
 import { backend, showPage, signIn } from '@testing/app';
-import { pass, sentTo, tap, tapAndWait, type } from '@testing/steps';
+import { goBack, move, pass, sentTo, tap, tapAndWait, type } from '@testing/steps';
 
 const WALLET = '/pages/wallet/index';
 const ID_NUMBER = '11010519491231002X';
@@ -74,7 +74,7 @@ describe('a verified member', () => {
     expect(screen.getByLabelText('提现金额')).toHaveDisplayValue('12.34');
   });
 
-  test('is paid once, and leaves only when the page is in front again', async () => {
+  test('is paid once, also by a tap after the acceptance, and leaves when the page is in front again', async () => {
     await openWithdrawal();
     await tap('全部提现');
     await tap('获取验证码');
@@ -87,6 +87,7 @@ describe('a verified member', () => {
     release();
     await pass(600);
     expect(currentPage().path).toBe('/pages/official/index');
+    await tap(button);
     await tapAndWait('返回');
     expect(currentPage().path).toBe(WALLET);
     expect(sentTo('/wallet/withdraw')).toEqual([
@@ -94,7 +95,7 @@ describe('a verified member', () => {
     ]);
   });
 
-  test('who leaves a slow withdrawal and tries again is paid once, and sees the new balance', async () => {
+  test('who opens a second withdrawal during a slow one is told so, and only the first page closes', async () => {
     async function withdraw() {
       await type('提现金额', '10');
       await tap('获取验证码');
@@ -104,12 +105,12 @@ describe('a verified member', () => {
     const release = backend().troubles.set('silent', { path: '/wallet/withdraw' });
     await openWithdrawal();
     await withdraw();
-    await tapAndWait('返回');
-    await tapAndWait('提现');
+    await move(() => open('/pages/wallet/withdraw'));
     await withdraw();
-    await tapAndWait('返回');
-    expect(screen.getByText('36.50 元')).toBeVisible();
-    release();
+    expect(notice.get()?.text).toBe('上一笔提现正在处理，请稍候');
+    await move(release);
+    expect(screen.getByLabelText('提现金额')).toHaveDisplayValue('10');
+    await goBack();
     await pass(600);
     expect(screen.getByText('26.50 元')).toBeVisible();
     expect(sentTo('/wallet/withdraw')).toHaveLength(1);
