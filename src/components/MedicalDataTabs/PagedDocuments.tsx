@@ -4,7 +4,7 @@ import { Datum } from '@/models/Datum';
 import { rowsAs } from '@/services/response';
 
 /** What the loader of every list of documents takes beside its operation. */
-export const documentPages = { handleData: rowsAs(Datum.parseJson), initPage: 1 };
+export const documentPages = { handleData: rowsAs(Datum.parseJson) };
 
 interface PagedDocumentsProps extends Omit<PagedListProps<Datum>, 'renderItem'> {
   onOpen: (document: Datum) => void;

@@ -12,7 +12,6 @@ export function useRemoteSearch(address: string) {
     requestMethod: (data: { filter: string }) => Api.request({ url: address, method: 'GET', data }),
     requestData: { filter },
     handleData: rowsAs(ProfessionOption.parseJson),
-    initPage: 1,
     isHandleRefresh: false,
     endless: true,
   });

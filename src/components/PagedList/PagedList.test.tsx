@@ -51,7 +51,7 @@ function startLoader(first: Options = {}) {
   const server = slowServer();
   const { result, rerender } = renderHook(
     (options: Options) =>
-      usePagedListLoader<string, Params>({ requestMethod: server.requestMethod, initPage: 1, ...options }),
+      usePagedListLoader<string, Params>({ requestMethod: server.requestMethod, ...options }),
     { initialProps: first },
   );
   const get = (kind: 'refresh' | 'more', extra?: Params) => act(() => result.current.getData(kind, extra));
@@ -173,7 +173,7 @@ describe('the loader', () => {
     const server = slowServer();
     let getData: ReturnType<typeof startLoader>['result']['current']['getData'];
     function Page() {
-      ({ getData } = usePagedListLoader<string, Params>({ ...server, initPage: 1, ...options }));
+      ({ getData } = usePagedListLoader<string, Params>({ ...server, ...options }));
       return null;
     }
     await show(<Page />);
@@ -185,8 +185,8 @@ describe('the loader', () => {
     expect(server.asked).toEqual(pages.map((page) => ({ page })));
   });
 
-  test('waits when told to, starts at page 0 and sends extra parameters once', async () => {
-    const list = startLoader({ isHandleRefresh: false, initPage: undefined });
+  test('waits when told to, starts at a given page and sends extra parameters once', async () => {
+    const list = startLoader({ isHandleRefresh: false, initPage: 0 });
     list.get('refresh', { tab: 'hot' });
     await list.answer(['a']);
     list.get('more');
@@ -211,6 +211,72 @@ describe('the loader', () => {
     await list.answer(['b']);
     expect(list.result.current).toMatchObject({ data: ['slow'], loadingType: 'more', page: 1 });
     warn.mockRestore();
+  });
+});
+
+describe('a list of records that changes while it is read', () => {
+  interface Row {
+    id: number;
+  }
+  const toRows = (ids: readonly number[]): Row[] => ids.map((id) => ({ id }));
+
+  /** Reads a list of nine, three to a page. The server answers at once, unless `hold` keeps a response back. */
+  async function startReading() {
+    const server = { ids: [1, 2, 3, 4, 5, 6, 7, 8, 9], hold: Promise.resolve() };
+    const { result } = renderHook(() =>
+      usePagedListLoader<Row>({
+        async requestMethod({ page }) {
+          const data = toRows(server.ids.slice(3 * (page - 1), 3 * page));
+          await server.hold;
+          return { statusCode: 200, header: {}, data: { code: 200, message: '', data } };
+        },
+      }),
+    );
+    const get = (kind: 'refresh' | 'more') => act(async () => result.current.getData(kind));
+    await act(async () => {});
+    return {
+      server,
+      get,
+      setIds: (change: (ids: number[]) => number[]) =>
+        act(() => result.current.setData((rows) => toRows(change(rows.map(({ id }) => id))))),
+      ids: () => result.current.data.map(({ id }) => id),
+    };
+  }
+
+  test.each([
+    ['a row has been removed', 1, [2], [1, 3, 4, 5, 6, 7, 8, 9]],
+    ['a whole page and more has been removed', 3, [1, 2, 3, 7], [4, 5, 6, 8, 9]],
+    ['the last page is gone', 2, [4, 5, 6, 7, 8, 9], [1, 2, 3]],
+  ])('nothing is left out after %s', async (_, pages, gone, left) => {
+    const { server, get, setIds, ids } = await startReading();
+    for (let page = 2; page <= pages; page++) await get('more');
+    const keep = (all: number[]) => all.filter((id) => !gone.includes(id));
+    server.ids = keep(server.ids);
+    setIds(keep);
+    for (let page = 0; page < 4; page++) await get('more');
+    expect(ids()).toEqual(left);
+  });
+
+  test('a row that was only hidden stays away, and one that was pushed down comes once', async () => {
+    const { server, get, setIds, ids } = await startReading();
+    setIds((all) => all.filter((id) => id !== 2));
+    await get('more');
+    server.ids = [0, ...server.ids];
+    await get('more');
+    expect(ids()).toEqual([1, 3, 4, 5, 6, 7, 8]);
+  });
+
+  test('an older response neither takes away what was added nor brings back what was removed', async () => {
+    const { server, get, setIds, ids } = await startReading();
+    let release = () => {};
+    server.hold = new Promise((resolve) => (release = resolve));
+    await get('refresh');
+    setIds((all) => [10, ...all.filter((id) => id !== 1)]);
+    server.ids = [10, 2, 3, 4, 5, 6, 7, 8, 9];
+    await act(async () => release());
+    expect(ids()).toEqual([10, 2, 3]);
+    await get('more');
+    expect(ids()).toEqual([10, 2, 3, 4, 5, 6]);
   });
 });
 

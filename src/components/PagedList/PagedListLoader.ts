@@ -5,6 +5,8 @@ import { useAskAgain, useOpen } from '@/platform/navigation';
 import { observed, useObserved } from '@/platform/observed';
 import { type ApiResponse, RequestFailure, succeeded } from '@/services/response';
 
+import { hasId, idsOf, without } from './rowIds';
+
 export type LoadingType = 'more' | 'loading' | 'nomore';
 
 export interface PagedListOptions<Item, Params> {
@@ -16,7 +18,7 @@ export interface PagedListOptions<Item, Params> {
   handleData?: (data: unknown) => readonly Item[];
   /** Used instead of `handleData`. */
   handleAsyncData?: (data: unknown) => Promise<readonly Item[]>;
-  /** The number of the first page: 0 unless given. */
+  /** The number of the first page: 1 unless given. */
   initPage?: number;
   /** False for a page that must learn a parameter first and then refreshes by itself. */
   isHandleRefresh?: boolean;
@@ -50,6 +52,10 @@ export interface PagedListLoader<Item, Params = object> extends PagedListState<I
   getData(this: void, kind: 'refresh' | 'restart' | 'more', extra?: Extra<Params>): void;
   /** Drops the rows and any response still to come, and asks for nothing. */
   clear: () => void;
+  /**
+   * Changes the rows without the server, as after a like. By their ids, rows that it adds or takes out hold against
+   * an older response, and the next page leaves none out for it.
+   */
   setData: (value: readonly Item[] | ((items: readonly Item[]) => readonly Item[])) => void;
   setPage: (page: number) => void;
   setRefreshLoading: (refreshLoading: boolean) => void;
@@ -88,7 +94,7 @@ export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptio
     refreshLoading: false,
     loadingType: 'more',
     isEmpty: false,
-    page: options.initPage ?? 0,
+    page: options.initPage ?? 1,
   });
   const change = (changes: Partial<PagedListState<Item>>) => state.set({ ...state.get(), ...changes });
 
@@ -102,27 +108,34 @@ export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptio
   /** Repeats the request that has left a gap. A failed refresh of rows that have come leaves none. */
   let repeat: (() => unknown) | undefined;
 
+  /** The ids of the rows that `setData` has taken out since the last refresh began. */
+  let removed = new Set<unknown>();
+  /** By how many rows the server's further pages have moved up for it. */
+  let shift = 0;
+  let perPage = 1;
+
   function paramsFor(page: number, extra?: Extra<Params>) {
     const params: object = { ...options.requestData, page, ...extra };
     return params as Params & object;
   }
 
   async function refresh(extra?: Extra<Params>) {
-    const { refreshLoading, loadingType } = state.get();
-    const page = options.initPage ?? 0;
+    const { data, refreshLoading, loadingType } = state.get();
+    const page = options.initPage ?? 1;
     const params = paramsFor(page, extra);
     const asked = { method: options.requestMethod, params: fingerprint(params) };
     if (refreshLoading && isSame(asked, wanted)) return;
 
     wanted = asked;
     repeat = undefined;
+    removed = new Set();
     const isNewest = takeTurn();
     change({ refreshLoading: true, loadingType: loadingType === 'loading' ? 'more' : loadingType });
     const items = await fetchItems(options, params);
     if (!isNewest()) return;
 
     if (typeof items !== 'string') {
-      change({ ...firstPage(items, page), refreshLoading: false });
+      change({ ...firstPage(items, page, data), refreshLoading: false });
       return;
     }
     if (!isSame(asked, shown)) {
@@ -138,6 +151,7 @@ export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptio
     canAppend = false;
     wanted = undefined;
     repeat = undefined;
+    removed = new Set();
     change({ data: [], isEmpty: false, refreshLoading: false, loadingType: 'more' });
   }
 
@@ -153,7 +167,10 @@ export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptio
 
     repeat = undefined;
     const appends = canAppend;
-    const page = appends ? before.page + 1 : (options.initPage ?? 0);
+    const first = options.initPage ?? 1;
+    // After removals, the rows that follow stand on a page that has already been loaded.
+    const gone = Math.max(0, shift);
+    const page = appends ? Math.max(first, before.page + 1 - Math.ceil(gone / perPage)) : first;
     const isNewest = takeTurn();
     change({ loadingType: 'loading' });
     const items = await fetchItems(options, paramsFor(page, extra));
@@ -162,22 +179,46 @@ export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptio
     if (typeof items === 'string') {
       repeat = () => more(extra);
       change({ loadingType: 'more' });
-    } else if (!appends) change(firstPage(items, page));
-    else if (items.length > 0) change({ data: [...state.get().data, ...items], loadingType: 'more', page });
-    // `data` stays the same array: a new one would make the list report its end again at once.
-    else change({ loadingType: 'nomore', page: options.endless ? before.page : page });
+    } else if (!appends) {
+      change(firstPage(items, page, before.data));
+    } else if (items.length === 0) {
+      // `data` stays the same array: a new one would make the list report its end again at once.
+      change({ loadingType: 'nomore', page: options.endless ? page - 1 : page });
+    } else {
+      const { data } = state.get();
+      const unknown = without(items, new Set([...idsOf(data), ...removed]));
+      shift -= gone;
+      change({ loadingType: 'more', page, ...(unknown.length > 0 && { data: [...data, ...unknown] }) });
+      if (unknown.length > 0) return;
+      if (gone > 0) void more(extra);
+      else repeat = () => more(extra);
+    }
   }
 
-  function firstPage(items: readonly Item[], page: number) {
+  /** What was added or removed while the page was under way holds. `before` are the rows when it was asked for. */
+  function firstPage(items: readonly Item[], page: number, before: readonly Item[]) {
     canAppend = true;
     shown = wanted;
+    const added = without(state.get().data, idsOf([...before, ...items])).filter(hasId);
+    const data = without([...added, ...items], removed);
+    shift = [...idsOf(items)].filter((id) => removed.has(id)).length;
+    perPage = Math.max(1, items.length);
     return {
-      data: items,
-      isEmpty: items.length === 0,
+      data,
+      isEmpty: data.length === 0,
       loadingType: after(items),
       page,
       choice: wanted?.params,
     };
+  }
+
+  function followRemovals(before: readonly Item[], next: readonly Item[]) {
+    const present = idsOf(next);
+    for (const id of idsOf(without(before, present))) {
+      removed.add(id);
+      shift++;
+    }
+    for (const id of present) if (removed.delete(id)) shift--;
   }
 
   const operations: Omit<PagedListLoader<Item, Params>, keyof PagedListState<Item>> = {
@@ -186,7 +227,9 @@ export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptio
     setData(value) {
       const { data } = state.get();
       const next = typeof value === 'function' ? value(data) : value;
-      if (next !== data) change({ data: next });
+      if (next === data) return;
+      followRemovals(data, next);
+      change({ data: next });
     },
     setPage(page) {
       canAppend = true;

@@ -20,9 +20,6 @@ export interface PostListProps extends Omit<PagedListProps<Post>, 'renderItem' |
 
 const plainCard = (post: Post) => <PostItem post={post} />;
 
-// A new post pushes the server's pages down, so that one post can come twice.
-const keyOf = ({ id }: Post, position: number) => `${id}_${position}`;
-
 function withPinned(posts: readonly Post[], pinned: readonly Post[] | undefined) {
   if (!pinned?.length) return posts;
   return [...pinned, ...posts.filter((post) => !pinned.some(({ id }) => id === post.id))];
@@ -38,7 +35,6 @@ export function PostList({ loader, renderPost = plainCard, columns = 1, pinned, 
 
   return (
     <PagedList
-      keyExtractor={keyOf}
       getItemType={postItemType}
       footer={loader.data.length === 0 ? null : undefined}
       {...list}

@@ -10,7 +10,7 @@ interface PostListOptions<Params> extends Omit<PagedListOptions<Post, Params>, '
 
 /** A loader of posts, from page 1, that replaces the changed ones and drops the deleted. */
 export function usePostList<Params>({ takesCreated, ...options }: PostListOptions<Params>) {
-  const loader = usePagedListLoader({ handleData: postsIn, initPage: 1, ...options });
+  const loader = usePagedListLoader({ handleData: postsIn, ...options });
   usePostEvents(Post, inList(loader.setData, takesCreated));
   return loader;
 }

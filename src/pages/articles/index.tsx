@@ -34,7 +34,6 @@ export default function MustReadArticlesPage() {
     requestMethod: Api.articleList,
     requestData: { id: tabs[index]?.type },
     handleData: rowsAs(Article.parseJson),
-    initPage: 1,
     isHandleRefresh: false,
     endless: true,
   });

@@ -41,7 +41,6 @@ function Chapters({ tab }: { tab: CourseSubtitle | undefined }) {
     requestMethod: Api.chapterTab,
     requestData: { kcTabId: tab?.id },
     handleData: rowsAs(CourseChapter.parseJson),
-    initPage: 1,
   });
 
   return (

@@ -32,7 +32,6 @@ export default function GroupProfilePage() {
     requestMethod: Api.circleDakaList,
     requestData: { circleId },
     handleData: readBoardPage,
-    initPage: 1,
   });
 
   return (

@@ -21,7 +21,6 @@ export default function SearchMemberPage() {
     requestMethod: Api.circleSearchMembers,
     requestData: { circleId, name: submitted },
     handleData: rowsAs(User.parseJson),
-    initPage: 1,
   });
   const openMenu = useAdminMenu(circleId, members.setData);
 

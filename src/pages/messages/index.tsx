@@ -26,7 +26,6 @@ export default function InteractionNoticesPage() {
     requestMethod: Api.systemMessageList,
     requestData: { type },
     handleData: rowsAs(SystemMessage.parseJson),
-    initPage: 1,
     endless: true,
   });
 

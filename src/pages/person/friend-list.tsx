@@ -19,7 +19,6 @@ export default function FriendsPage() {
     requestMethod: Api.friendList,
     requestData: { userId },
     handleData: rowsAs(readFriend),
-    initPage: 1,
     endless: true,
   });
   return (

@@ -21,7 +21,6 @@ function Doctors({ type }: { type: number }) {
     requestMethod: Api.doctorList,
     requestData: { type },
     handleData: rowsAs(RecruitDoctor.parseJson),
-    initPage: 1,
   });
   const refreshing = useIndicatedRefresh(loader);
   useEvent(doctorListRefresh, refreshing.refresh);

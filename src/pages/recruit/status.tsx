@@ -43,7 +43,6 @@ function Patients({ userId, status, isOperator }: PatientsProps) {
     requestMethod: Api.patientList,
     requestData: { status, userId },
     handleData: rowsAs(RecruitPatient.parseJson),
-    initPage: 1,
   });
   const refreshing = useIndicatedRefresh(loader);
 

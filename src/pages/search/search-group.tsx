@@ -21,7 +21,6 @@ function GroupSearchList({ searchContent }: { searchContent: string }) {
     requestMethod: Api.searchHome,
     requestData: { type: SearchHomeType.groups, searchContent },
     handleData: rowsAs(GroupListItem.parseJson),
-    initPage: 1,
   });
   return <PagedList {...singleSearchList(searchContent)} loader={groups} renderItem={renderGroup} />;
 }

@@ -24,7 +24,6 @@ export default function FollowBackPage() {
   const fans = usePagedListLoader({
     requestMethod: Api.followBackList,
     handleData: rowsAs((entry) => User.parseJson(fields(entry).raw('user'))),
-    initPage: 1,
     endless: true,
   });
   useMemberFollows(fans.setData);

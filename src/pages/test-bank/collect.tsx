@@ -22,7 +22,6 @@ export default function CollectedQuestionsPage() {
     requestMethod: Api.collectPostList,
     requestData: { type: '1', topicType },
     handleData: rowsAs(TestItem.parseJson),
-    initPage: 1,
     endless: true,
   });
   const { data: rows, loadingType, setData } = questions;

@@ -14,7 +14,6 @@ export default function DailyRecordsPage() {
     requestMethod: Api.dailyHistory,
     requestData: { testBankId: topicType },
     handleData: rowsAs(DailyRecord.parseJson),
-    initPage: 1,
   });
 
   return (

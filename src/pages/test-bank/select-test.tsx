@@ -56,7 +56,6 @@ export default function SelectTestPage() {
     requestMethod: isTeam ? Api.teamTestList : Api.dailyHistory,
     requestData: { testBankId: topicType },
     handleData: rowsAs<TakenTest>(isTeam ? TeamTestRecord.parseJson : DailyRecord.parseJson),
-    initPage: 1,
   });
 
   function setUp(type: 'directory' | 'year') {

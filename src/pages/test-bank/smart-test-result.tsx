@@ -48,7 +48,6 @@ export default function GeneratedTestReportPage() {
     requestMethod: Api.teamTestRank,
     requestData: { chapter_id: chapterId },
     handleData: rowsAs(readRankingRow),
-    initPage: 1,
   });
 
   const head = report && headOf(report, { bank, test, isTeam });

@@ -43,7 +43,6 @@ export default function QuizRankPage() {
     requestMethod: Api.gameTop10,
     requestData: codes,
     handleData: rowsAs(User.parseJson),
-    initPage: 1,
     endless: true,
   });
 

@@ -41,7 +41,6 @@ export default function WinnersPage() {
     requestMethod: Api.rimRank,
     requestData: { type },
     handleData: rowsAs(readAward),
-    initPage: 1,
     endless: true,
     isHandleRefresh: false,
   });

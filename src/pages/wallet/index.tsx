@@ -18,7 +18,6 @@ export default function WalletPage() {
   const [hasShortPage, setHasShortPage] = useState(false);
   const flows = usePagedListLoader({
     requestMethod: Api.walletWaterList,
-    initPage: 1,
     handleData(data) {
       const rows = rowsAs(WalletFlow.parseJson)(data);
       setHasShortPage(rows.length < fields(data).count('per_page'));

@@ -26,8 +26,7 @@ function createCaseLists() {
   return {
     /** Creates the loader when its tab is first shown. */
     loaderOf({ key, source }: CaseTab) {
-      const loader =
-        loaders.get(key) ?? createPagedListLoader({ ...source, handleData: postsIn, initPage: 1 });
+      const loader = loaders.get(key) ?? createPagedListLoader({ ...source, handleData: postsIn });
       loaders.set(key, loader);
       return loader;
     },

@@ -44,7 +44,6 @@ export function useCircleLists({ topicType, id, config, station }: Circle, tabs:
     requestMethod: Api.circleTopicList,
     requestData: topicsAsked,
     handleData: readTopics,
-    initPage: 1,
     isHandleRefresh: false,
     endless: true,
   });

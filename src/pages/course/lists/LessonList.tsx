@@ -27,7 +27,7 @@ export const progressTitles = ({ learnCount, unlearnCount }: ChapterCounts) => [
   `未学习${unlearnCount}`,
 ];
 
-const LESSON_PAGES = { handleData: rowsAs(Lesson.parseJson), initPage: 1 };
+const LESSON_PAGES = { handleData: rowsAs(Lesson.parseJson) };
 
 interface RowOptions {
   Row: ComponentType<LessonRowProps>;

@@ -55,7 +55,6 @@ export function CircleList({ header, own, more, topicId = '', button, onChoose }
     requestMethod: Api.circleWithTab,
     requestData: { tab: more.tab, topic_id: topicId },
     handleData: rowsAs(CircleStation.parseJson),
-    initPage: 1,
   });
   const hasOthers = others.data.length > 0;
 

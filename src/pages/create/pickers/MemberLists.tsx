@@ -28,7 +28,6 @@ export function FollowedMembers({ onPick }: PickProps) {
     requestMethod: Api.followList,
     requestData: { userId: User.currentUser?.id },
     handleData: rowsAs(User.parseJson),
-    initPage: 1,
   });
 
   return (
@@ -57,7 +56,6 @@ export function FoundMembers({ text, onPick }: PickProps & { text: string }) {
     requestMethod: Api.searchHome,
     requestData: { type: SEARCH_MEMBERS, searchContent: searched },
     handleData: rowsAs(User.parseJson),
-    initPage: 1,
   });
 
   const search = useEffectEvent((searchContent: string) => {

@@ -30,7 +30,6 @@ export function useDiseaseLists(departmentId: string, spansSeveral: boolean) {
     requestMethod: Api.illnessSearchCaseList,
     requestData: { checkType: spansSeveral ? '' : departmentId },
     handleData: rowsAs(Disease.parseJson),
-    initPage: 1,
   });
 
   const department = spansSeveral ? undefined : departments.find(isCurrent);

@@ -19,7 +19,6 @@ function UserSearch() {
   const found = usePagedListLoader({
     requestMethod: Api.searchUser,
     handleData: rowsAs(User.parseJson),
-    initPage: 1,
     isHandleRefresh: false,
   });
 

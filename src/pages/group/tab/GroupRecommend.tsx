@@ -32,7 +32,6 @@ export function GroupRecommend() {
     requestMethod: Api.circleWithTab,
     requestData: { tab: RECOMMENDED },
     handleData: readGroups,
-    initPage: 1,
   });
 
   useEvent(groupTabRefresh, () => {

@@ -21,7 +21,6 @@ export default function SystemNoticesPage() {
     requestMethod: Api.systemMessageList,
     requestData: { type: type || WALLET_NOTICES },
     handleData: rowsAs(SystemMessage.parseJson),
-    initPage: 1,
   });
 
   return (

@@ -48,7 +48,6 @@ export function Discussions({ userId }: { userId: string }) {
     requestMethod: source,
     requestData: { userId },
     handleData: rowsAs(readDiscussion),
-    initPage: 1,
     endless: true,
   });
   usePostEvents(Post, {

@@ -26,7 +26,6 @@ export function Ranking({ topicType }: { topicType: string }) {
     requestMethod: Api.dakaRankDays,
     requestData: { check_type: topicType },
     handleData: rowsAs(readDayGroup),
-    initPage: 1,
     endless: true,
   });
   useReachBottom(() => groups.getData('more'));
@@ -45,7 +44,6 @@ function RankCell({ days, check_type, total }: { days: number; check_type: strin
     requestMethod: Api.dakaRankList,
     requestData: { day: days, check_type },
     handleData: rowsAs(User.parseJson),
-    initPage: 1,
     endless: true,
   });
 

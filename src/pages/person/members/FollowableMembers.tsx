@@ -25,7 +25,6 @@ export function FollowableMembers({ request, userId, read = User.parseJson }: Fo
     requestMethod: request,
     requestData: { userId },
     handleData: rowsAs(read),
-    initPage: 1,
     endless: true,
   });
   useMemberFollows(members.setData);

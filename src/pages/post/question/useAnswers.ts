@@ -9,16 +9,12 @@ import { postsIn } from '@/utils/posts/postFeed';
 
 import { answersTo } from './answers';
 
-/** A new answer pushes the server's pages down by one, so that the next page repeats a row. */
-const eachOnce = (posts: readonly Post[]) => [...new Map(posts.map((post) => [post.id, post])).values()];
-
 /** The answers under a question. They start again from their first page with every new copy of it. */
 export function useAnswers(questionId: string, question: Post | undefined) {
   const { data, choice, getData, setData } = usePagedListLoader({
     requestMethod: Api.answerList,
     requestData: answersTo(questionId),
     handleData: postsIn,
-    initPage: 1,
     isHandleRefresh: false,
     endless: true,
   });
@@ -36,5 +32,5 @@ export function useAnswers(questionId: string, question: Post | undefined) {
     if (question) getData('more');
   });
 
-  return { answers: question ? eachOnce(data) : [], isUnanswered: choice !== undefined && data.length === 0 };
+  return { answers: question ? data : [], isUnanswered: choice !== undefined && data.length === 0 };
 }

@@ -45,7 +45,6 @@ export function useVideoFeed(postId: string) {
     requestMethod: Api.homePostList,
     requestData: { rule: VIDEO_RULE, postId },
     handleData: readPage,
-    initPage: 1,
   });
 
   usePostEvents(Post, {

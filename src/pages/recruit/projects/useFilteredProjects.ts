@@ -59,7 +59,6 @@ export function useFilteredProjects({ everyShow }: { everyShow: boolean }) {
     requestMethod: Api.projectList,
     requestData: filterArguments(chosen),
     handleData: rowsAs(RecruitProject.parseJson),
-    initPage: 1,
   });
 
   const restrictions = { disease: diseases ?? [], region: regions ?? [], state: states };

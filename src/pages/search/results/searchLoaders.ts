@@ -27,7 +27,6 @@ export function useFoundUsers(searchContent: string, paging?: Paging) {
     requestMethod: Api.searchHome,
     requestData: { type: SearchHomeType.users, searchContent },
     handleData: rowsAs(User.parseJson),
-    initPage: 1,
   });
   useMemberFollows(users.setData);
   return users;

@@ -32,7 +32,6 @@ export function useQuestionList(
   const loader = usePagedListLoader({
     requestMethod: ({ page }: { page: number }) => loadPage(page),
     handleData: readPage,
-    initPage: 1,
     isHandleRefresh: source !== 'none',
   });
   const { data, getData, setData } = loader;

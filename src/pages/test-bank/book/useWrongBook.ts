@@ -50,7 +50,6 @@ export function useWrongBook(topicType: string, isGame: boolean) {
     requestMethod: operations.list,
     requestData: { ...paramsOf(chosen), topicType },
     handleData: rowsAs(TestItem.parseJson),
-    initPage: 1,
     isHandleRefresh: false,
   });
   const loadChosen = useEffectEvent(() => loader.getData('refresh'));

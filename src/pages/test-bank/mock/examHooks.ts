@@ -83,7 +83,6 @@ export function useExamRanking(
       }));
       return rowsAs(readRankingRow)(from.raw('list'));
     },
-    initPage: 1,
     isHandleRefresh: loadsAtOpening,
   });
 
