@@ -1,41 +1,42 @@
 import { type PickedMedia, uploadMoved } from '@/components/MediaPicker/pickedMedia';
-import type { Heard } from '@/platform/events';
+import type { Observed } from '@/platform/observed';
 
 const STALLED_AFTER_MS = 30_000;
 
-type UploadState = 'done' | 'running' | 'failed';
-
-export function uploadState(items: readonly PickedMedia[]): UploadState {
-  if (items.some((item) => item.failed)) return 'failed';
-  return items.every((item) => item.url) ? 'done' : 'running';
+/** The words for the member about a failed upload, an empty text once all are through, and `undefined` before that. */
+function outcomeOf(items: readonly PickedMedia[]) {
+  if (items.some((item) => item.failed)) return '上传失败，请删除后重试';
+  return items.every((item) => item.url) ? '' : undefined;
 }
 
-/** Waits until the uploads are through, one has failed, none has moved for long, or the page is left. */
-export function uploadsEnded(items: () => readonly PickedMedia[], redrawn: Heard<void>, left: Heard<void>) {
-  type Outcome = 'done' | 'failed' | 'stalled' | 'left';
-
-  return new Promise<Outcome>((resolve) => {
-    const startTimer = () => setTimeout(() => end('stalled'), STALLED_AFTER_MS);
+/**
+ * Waits until all that was picked is uploaded. Resolves with the words that tell the member why it is not, which is
+ * also when no upload has got further for long, and else with an empty text.
+ */
+export function uploadsEnded(redrawn: Observed<unknown>['subscribe'], picked: () => readonly PickedMedia[]) {
+  return new Promise<string>((resolve) => {
+    const startTimer = () => setTimeout(() => end('还在上传，请稍后再发布'), STALLED_AFTER_MS);
     let timer = startTimer();
 
     function check() {
-      const state = uploadState(items());
-      if (state !== 'running') end(state);
+      const outcome = outcomeOf(picked());
+      if (outcome !== undefined) end(outcome);
     }
 
     function noteProgress(path: string) {
-      if (!items().some(({ tempPath }) => tempPath === path)) return;
+      if (!picked().some(({ tempPath }) => tempPath === path)) return;
       clearTimeout(timer);
       timer = startTimer();
       check();
     }
 
-    const undos = [redrawn.hear(check), uploadMoved.hear(noteProgress), left.hear(() => end('left'))];
+    const undos = [redrawn(check), uploadMoved.hear(noteProgress)];
 
-    function end(outcome: Outcome) {
+    function end(outcome: string) {
       clearTimeout(timer);
       for (const undo of undos) undo();
       resolve(outcome);
     }
+    check();
   });
 }

@@ -2,32 +2,33 @@ import { act, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 
 import { type MediaChange, TypedMediaPicker } from '@/components/MediaPicker';
+import { postCreated } from '@/models/postEvents';
+import { userListUpdated } from '@/models/User';
 import { notice } from '@/platform/dialogs';
 import { back, currentPage, open } from '@/platform/navigation';
 import { Api } from '@/services/api';
 import { store } from '@/store';
 import { backend, show, SHOWN_PATH, signIn } from '@testing/app';
-import { holdUploads, pickPictures, postsSent } from '@testing/composer';
-import { pass, tap } from '@testing/steps';
+import { hearNames, holdUploads, pickPictures, postsSent } from '@testing/composer';
+import { goBack, move, pass, tap } from '@testing/steps';
 
-import { ComposerFrame, step, usePublish } from '.';
+import { ComposerFrame, leavePost, takePost, usePublish } from '.';
 
 // The home tab lies below every page here and is not what is tested.
 jest.mock('@/pages/tabbar/home', () => ({ __esModule: true, default: () => null }));
 
-type Differences = Pick<Parameters<typeof usePublish>[0], 'certifiedOnly' | 'whileUploading'> & {
-  refusalText?: string;
-};
+const ABOVE = '/pages/official/index';
+const heard = hearNames(userListUpdated, postCreated);
+const TOLD = ['User_listUpdated', 'POST_EVENT_CREATED'];
 
-const announced = jest.fn();
-
-function Composer(differences: Differences) {
+function Composer({ certifiedOnly }: { certifiedOnly?: boolean }) {
   const [{ images = [] }, setPicked] = useState<MediaChange>({});
   const { publish, cardGuide } = usePublish({
-    ...differences,
+    certifiedOnly,
     media: () => images,
     send: () => Api.createPost({ content: '内容', medias: images }),
-    handOver: () => [step.wait(2000), step.move(back), announced],
+    onAccepted: (response) => takePost(response),
+    leave: leavePost,
   });
   return (
     <ComposerFrame title="写" onPublish={publish}>
@@ -43,7 +44,6 @@ const said = (text: string) => ({ kind: 'text', text, mask: false });
 beforeEach(async () => {
   await signIn();
   jest.useFakeTimers();
-  announced.mockClear();
 });
 afterEach(() => {
   jest.useRealTimers();
@@ -51,12 +51,11 @@ afterEach(() => {
 });
 
 test.each([
-  ['refused', undefined, '系统繁忙，请稍后再试'],
-  ['refused', '发布失败', '发布失败'],
-  ['html', '发布失败', '发布失败，请稍后重试'],
-] as const)('a %s request says so, and the next tap publishes once', async (trouble, refusalText, text) => {
+  ['refused', '系统繁忙，请稍后再试'],
+  ['html', '发布失败，请稍后重试'],
+] as const)('a %s request says so, and the next tap publishes once', async (trouble, text) => {
   backend().troubles.set(trouble, { path: '/post/create', once: true });
-  await show(<Composer refusalText={refusalText} />);
+  await show(<Composer />);
   await tap('确定发布');
   expect(notice.get()).toEqual(said(text));
 
@@ -65,7 +64,7 @@ test.each([
   await tap('确定发布');
   await pass(400);
   expect(postsSent()).toHaveLength(2);
-  expect(announced).toHaveBeenCalledTimes(1);
+  expect(heard()).toEqual(TOLD);
 });
 
 test('without a professional identity the card shows, and nothing is sent', async () => {
@@ -78,9 +77,9 @@ test('without a professional identity the card shows, and nothing is sent', asyn
 });
 
 describe('a tap while pictures upload', () => {
-  async function tapWhileUploading(whileUploading?: Differences['whileUploading']) {
+  async function tapWhileUploading() {
     const uploads = holdUploads();
-    await show(<Composer whileUploading={whileUploading} />);
+    await show(<Composer />);
     await pickPictures('/a.jpg', '/b.jpg');
     await tap('确定发布');
     return uploads;
@@ -92,18 +91,6 @@ describe('a tap while pictures upload', () => {
     expect([notice.get(), postsSent()]).toEqual([PUBLISHING, []]);
     await uploads.finish('/a.jpg');
     expect(postsSent()).toMatchObject([{ images: [{ id: expect.any(Number) }, { id: expect.any(Number) }] }]);
-  });
-
-  test.each([
-    ['ignore', undefined],
-    [{ toast: '缺少字段未填写' }, said('缺少字段未填写')],
-  ] as const)('is over at once with %j, which still names a failed one', async (manner, shown) => {
-    const uploads = await tapWhileUploading(manner);
-    expect(notice.get()).toEqual(shown);
-    await uploads.finish('/a.jpg');
-    await uploads.fail('/b.jpg');
-    await tap('确定发布');
-    expect([notice.get(), postsSent()]).toEqual([said('上传失败，请删除后重试'), []]);
   });
 
   test('ends when one fails', async () => {
@@ -124,23 +111,33 @@ describe('a tap while pictures upload', () => {
     expect(postsSent()).toEqual([]);
   });
 
-  test('ends when the page is left', async () => {
+  test('keeps the composer open until all is sent, also after another page, and then closes it', async () => {
     const uploads = await tapWhileUploading();
-    act(() => back());
+    await move(() => open(ABOVE));
+    await goBack();
+    expect(notice.get()).toEqual(PUBLISHING);
+    await move(hostStandIn.pressBackKey);
+    expect(currentPage().path).toBe(SHOWN_PATH);
+
+    await move(() => open(ABOVE));
     await uploads.finish('/a.jpg', '/b.jpg');
-    expect([notice.get(), postsSent()]).toEqual([undefined, []]);
+    await pass(2400);
+    expect([currentPage().path, postsSent().length, heard()]).toEqual([ABOVE, 1, TOLD]);
+    await goBack();
+    expect(notice.get()).toMatchObject({ kind: 'success', text: '发布成功' });
+    await pass(2000);
+    expect(currentPage().path).not.toBe(SHOWN_PATH);
   });
 });
 
-test('leaving during the delay spares the next page', async () => {
+test('leaving during the delay spares the next page, and the post still reaches the feeds', async () => {
   await show(<Composer />);
   await tap('确定发布');
   act(() => back());
   await pass(100);
-  act(() => open('/pages/circle/index'));
+  act(() => open(ABOVE));
   await pass(1900);
-  expect(announced).toHaveBeenCalledTimes(1);
-  expect(currentPage().path).toBe('/pages/circle/index');
+  expect([currentPage().path, heard()]).toEqual([ABOVE, TOLD]);
 });
 
 test("another account gets nothing of the former one's post", async () => {
@@ -148,32 +145,5 @@ test("another account gets nothing of the former one's post", async () => {
   await tap('确定发布');
   await signIn('admin');
   await pass(2000);
-  expect(postsSent()).toHaveLength(1);
-  expect(announced).not.toHaveBeenCalled();
-});
-
-test('the back key does nothing until the response has come', async () => {
-  const release = backend().troubles.set('silent', { path: '/post/create', once: true });
-  await show(<Composer />);
-  await tap('确定发布');
-  act(() => hostStandIn.pressBackKey());
-  await pass(400);
-  expect(currentPage().path).toBe(SHOWN_PATH);
-
-  release();
-  await pass();
-  act(() => hostStandIn.pressBackKey());
-  await pass(400);
-  expect(currentPage().path).not.toBe(SHOWN_PATH);
-});
-
-test('a published form that stays open, since it was covered at its time to go, sends nothing more', async () => {
-  await show(<Composer />);
-  await tap('确定发布');
-  act(() => open('/pages/login/agreement'));
-  await pass(2400);
-  act(() => back());
-  await pass(400);
-  await tap('确定发布');
-  expect(postsSent()).toHaveLength(1);
+  expect([postsSent().length, heard()]).toEqual([1, []]);
 });

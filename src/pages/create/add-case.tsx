@@ -35,7 +35,6 @@ export default function FlatCaseFormPage() {
     checkType: department?.id,
     departmentIds: department ? [department.id] : [],
     texts: [...FINDINGS, ...TREATMENT],
-    overlay: false,
   });
 
   return (

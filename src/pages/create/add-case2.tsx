@@ -54,7 +54,6 @@ export default function StructuredCaseFormPage() {
     texts: TEXTS,
     rules,
     particulars,
-    overlay: '发布中',
     refusalText: '发布失败',
   });
 

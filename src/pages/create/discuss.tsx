@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { ComposerFrame, ComposerSection, needsText, step, TextBox, usePublish } from '@/components/Composer';
+import { ComposerFrame, ComposerSection, needsText, TextBox, usePublish } from '@/components/Composer';
 import { type PickedMedia, TypedMediaPicker } from '@/components/MediaPicker';
 import { commentTabChange, refreshCommentList } from '@/models/Comment';
 import { toast } from '@/platform/dialogs';
@@ -19,16 +19,17 @@ export default function DiscussPage() {
   const { publish } = usePublish({
     rules: () => [needsText(content)],
     media: () => pictures,
-    whileUploading: 'ignore',
     send: () =>
       Api.submitComment({ postId, content, type: DISCUSSION, media_id_list: pictures.map(({ id }) => id) }),
-    handOver: () => [
-      () => toast('发布成功'),
-      () =>
-        sort === NEWEST_FIRST ? refreshCommentList.tell({ page: 1 }) : commentTabChange.tell(NEWEST_FIRST),
-      step.wait(1000),
-      step.move(back),
-    ],
+    onAccepted() {
+      if (sort === NEWEST_FIRST) refreshCommentList.tell({ page: 1 });
+      else commentTabChange.tell(NEWEST_FIRST);
+    },
+    async leave(stay) {
+      toast('发布成功');
+      await stay(1000);
+      back();
+    },
   });
 
   return (

@@ -1,28 +1,26 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
+import { delay } from '@/base/delay';
 import { fromJsonText, isRecord, type JsonRecord } from '@/base/fields';
 import { color, space } from '@/base/tokens';
-import { step, usePublish } from '@/components/Composer';
+import { announcePost, keepRewards, POST_STAYS_MS } from '@/components/Composer';
 import { NavigationBar } from '@/components/NavigationBar';
 import { EmptyView } from '@/components/PagedList';
 import { CircleListType, type CircleStation } from '@/models/CircleStation';
-import { useCurrentUser, userListUpdated } from '@/models/User';
-import { toast } from '@/platform/dialogs';
-import { openerKey, restart, useQuery, watchOpener } from '@/platform/navigation';
+import { useCurrentUser } from '@/models/User';
+import { restart, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
-import { type ApiResponse, succeeded } from '@/services/response';
+import { succeeded } from '@/services/response';
 import { Button } from '@/ui/Button';
 import { Band } from '@/ui/Divider';
 import { Text } from '@/ui/Text';
+import { useSendForm } from '@/utils/forms/useSendForm';
 import { requestNotification } from '@/utils/notifications/requestNotification';
 import { circleJoined } from '@/utils/posts/published';
 
 import { CircleList } from './circles/CircleList';
-
-/** For each publish under way, whether the member is at its form. It outlasts a chooser that is left. */
-const underWay = new Set<() => boolean>();
 
 /** The last step of a post, a question or a case that was begun outside a circle: into which one it goes. */
 export default function CircleChoicePage() {
@@ -48,10 +46,8 @@ interface CircleChoiceProps {
 
 function CircleChoice({ request, isQuestion, isCase }: CircleChoiceProps) {
   const myId = useCurrentUser()?.id;
-  const [isAtForm] = useState(watchOpener);
-  const [formKey] = useState(openerKey);
-  const [joinedIds, setJoinedIds] = useState<readonly string[]>([]);
   const isPost = !isQuestion && !isCase;
+  const [joinedIds, setJoinedIds] = useState<readonly string[]>([]);
 
   async function joinAndPublish(circle?: CircleStation) {
     if (circle && !circle.isJoin && !joinedIds.includes(circle.id)) {
@@ -60,40 +56,24 @@ function CircleChoice({ request, isQuestion, isCase }: CircleChoiceProps) {
       setJoinedIds([...joinedIds, circle.id]);
       circleJoined.tell();
     }
-    return Api.createPost({ ...request, checkType: circle?.id ?? '' });
+    const response = await Api.createPost({ ...request, checkType: circle?.id ?? '' });
+    if (isPost && succeeded(response)) await delay(POST_STAYS_MS);
+    return response;
   }
 
-  function handOver(response: ApiResponse, circle?: CircleStation) {
-    // Also from the form, which would otherwise offer the published post again.
-    const finish = step.move(
-      () => restart('/pages/create/home-create-finished', { circleId: circle?.id }),
-      isAtForm,
-    );
-    if (!isPost) return [requestNotification, step.announcePost(response), finish];
-    return [
-      requestNotification,
-      step.keepRewards(response),
-      step.wait(2000),
-      finish,
-      userListUpdated.tell,
-      step.announcePost(response),
-    ];
-  }
-
-  const { publish } = usePublish({
+  const [choose] = useSendForm<[circle?: CircleStation]>({
     overlay: '',
+    refusalText: '发布失败，请稍后重试',
     send: joinAndPublish,
-    handOver,
-    masksFailure: !isPost,
-    formKey,
+    onAccepted(response) {
+      if (isPost) keepRewards(response);
+      void announcePost(response, 0, { updatesUser: isPost });
+    },
+    leave(_, response, circle) {
+      requestNotification();
+      restart('/pages/create/home-create-finished', { circleId: circle?.id });
+    },
   });
-
-  function choose(circle?: CircleStation) {
-    if (underWay.has(isAtForm)) return;
-    if ([...underWay].some((isSameForm) => isSameForm())) return toast('正在发布，请稍候');
-    underWay.add(isAtForm);
-    void publish(circle).finally(() => underWay.delete(isAtForm));
-  }
 
   const created = ({ userId }: CircleStation) => (userId === myId ? '我创建的' : '');
 

@@ -3,20 +3,16 @@ import { View } from 'react-native';
 
 import { settings } from '@/base/settings';
 import { space } from '@/base/tokens';
-import { ComposerFrame, step, useChoices, usePublish } from '@/components/Composer';
+import { ComposerFrame, leavePost, takePost, useChoices, usePublish } from '@/components/Composer';
 import type { CircleStation } from '@/models/CircleStation';
 import { Topic } from '@/models/Topic';
-import { userListUpdated } from '@/models/User';
-import { toastSuccess } from '@/platform/dialogs';
 import { useEvent } from '@/platform/events';
-import { back, useQuery } from '@/platform/navigation';
+import { useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
 import { wholeNumber } from '@/services/operation';
-import type { ApiResponse } from '@/services/response';
 import { Icon } from '@/ui/Icon';
 import { Text } from '@/ui/Text';
-import { requestNotification } from '@/utils/notifications/requestNotification';
 
 import { PostFields } from './postForm/PostFields';
 import { ActivitySections, TopicSection } from './postForm/sections';
@@ -24,16 +20,6 @@ import { type PostKind, usePostForm } from './postForm/usePostForm';
 
 /** By the query's `createType`. */
 const KINDS: Record<string, PostKind> = { 1: 'experience', 2: 'activity' };
-
-const handOver = (response: ApiResponse) => [
-  () => toastSuccess('发布成功'),
-  requestNotification,
-  step.keepRewards(response),
-  step.wait(2000),
-  step.move(back),
-  userListUpdated.tell,
-  step.announcePost(response),
-];
 
 /** A post or an experience in one circle, which is the day's check-in there; or a post for an activity. */
 export default function GroupComposerPage() {
@@ -67,7 +53,8 @@ export default function GroupComposerPage() {
     media: () => form.media,
     send: () =>
       Api.createPost({ ...form.request(topics), checkType, activityId: wholeNumber(activityId) || 0 }),
-    handOver,
+    onAccepted: (response) => takePost(response),
+    leave: leavePost,
   });
 
   return (

@@ -20,8 +20,8 @@ import { useAppSelector } from '@/store';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
 
-import { handOverOf } from './questionForm/handOver';
 import { readOpening } from './questionForm/opening';
+import { announceQuestion, leaveQuestion } from './questionForm/published';
 import { QuestionDescription, QuestionTitle } from './questionForm/QuestionFields';
 import { withQuestionMark } from './questionForm/questionMarks';
 import { RelatedTestQuestion, useTestQuestion } from './questionForm/RelatedTestQuestion';
@@ -43,6 +43,7 @@ export default function QuestionComposerPage() {
   const { labels, label, chooseLabel } = useLabels(opening, circle);
   const testQuestion = useTestQuestion(opening);
   const similar = useSimilarSheet();
+  const [isPublished, setPublished] = useState(false);
 
   const rules = (): Rule[] => [
     { fails: title === '', toast: '标题不能为空' },
@@ -80,12 +81,19 @@ export default function QuestionComposerPage() {
     media: () => images,
     ...(selectedLabel && !lessonId
       ? { handOn }
-      : { send, handOver: handOverOf(opening), masksFailure: true }),
+      : {
+          send,
+          onAccepted(response) {
+            setPublished(true);
+            announceQuestion(opening, response);
+          },
+          leave: (stay, response) => leaveQuestion(opening, stay, response),
+        }),
   });
 
   // Publishing takes the focus from the title, and the similar questions would cover what it shows.
   function offerSimilar() {
-    if (!isPublishing && !cardGuide) similar.openOnce();
+    if (!isPublishing && !isPublished && !cardGuide) similar.openOnce();
   }
 
   const isFiled = mode !== 'testQuestion' && !lessonId;

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { ComposerFrame, LONGEST_TEXT, step, useChoices, usePublish } from '@/components/Composer';
+import { ComposerFrame, LONGEST_TEXT, useChoices, usePublish } from '@/components/Composer';
 import { Comment, commentCreated } from '@/models/Comment';
 import type { Disease } from '@/models/Disease';
 import { Post } from '@/models/Post';
@@ -9,7 +9,7 @@ import { toast } from '@/platform/dialogs';
 import { back, open, useOpen, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
-import { type ApiResponse, attempt, dataOf, succeeded } from '@/services/response';
+import { attempt, dataOf, succeeded } from '@/services/response';
 import { Chip } from '@/ui/Chip';
 import { requestNotification } from '@/utils/notifications/requestNotification';
 
@@ -21,14 +21,6 @@ import { INCOMPLETE } from './caseForm/useCaseForm';
 const AGREEMENT = '同意作者治疗方法';
 const BOX = { height: 130, maxLength: LONGEST_TEXT };
 
-const handOver = (response: ApiResponse) => [
-  () => toast('发送成功'),
-  requestNotification,
-  () => commentCreated.tell(Comment.parseJson(dataOf(response))),
-  step.wait(600),
-  step.move(back),
-];
-
 /** A colleague's diagnosis and treatment for a case, published as a comment on it. */
 export default function OpinionPage() {
   const { id: postId } = useQuery<'/pages/create/opinion'>();
@@ -38,7 +30,6 @@ export default function OpinionPage() {
 
   const { publish } = usePublish({
     rules: () => [needsDisease(diseases.get()), { fails: treatment === '', toast: INCOMPLETE }],
-    overlay: false,
     send: () =>
       Api.submitComment({
         postId,
@@ -46,7 +37,13 @@ export default function OpinionPage() {
         treatment,
         supplemental,
       }),
-    handOver,
+    onAccepted: (response) => commentCreated.tell(Comment.parseJson(dataOf(response))),
+    async leave(stay) {
+      toast('发送成功');
+      requestNotification();
+      await stay(600);
+      back();
+    },
   });
 
   return (

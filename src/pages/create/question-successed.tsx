@@ -1,7 +1,6 @@
 import { ScrollView, View } from 'react-native';
 
 import { color, space } from '@/base/tokens';
-import { step, usePublish } from '@/components/Composer';
 import { CircleStation } from '@/models/CircleStation';
 import { User } from '@/models/User';
 import { back, replace, useQuery } from '@/platform/navigation';
@@ -11,12 +10,11 @@ import { Api } from '@/services/api';
 import { Button } from '@/ui/Button';
 import { Band } from '@/ui/Divider';
 import { Text } from '@/ui/Text';
+import { useSendForm } from '@/utils/forms/useSendForm';
 import { useRows } from '@/utils/loading/useRows';
 
 import { CircleRow } from './circles/CircleRow';
 import { Finished, finishedButton } from './finished/Finished';
-
-const handOver = () => [step.move(() => replace('/pages/create/question-finished'))];
 
 /** After a question about a test question: offers to file it in one of the member's circles. */
 export default function QuestionAskedPage() {
@@ -24,10 +22,10 @@ export default function QuestionAskedPage() {
   const { bottom } = useSafeArea();
   const circles = useRows(() => Api.myCircleList({ userId: User.currentUser?.id }), CircleStation.parseJson);
 
-  const { publish: moveTo } = usePublish({
-    overlay: false,
+  const [moveTo] = useSendForm({
+    overlay: '',
     send: (circle: CircleStation) => Api.changePostCircle({ post_id: postId, check_info_id: circle.id }),
-    handOver,
+    leave: () => replace('/pages/create/question-finished'),
   });
 
   return (

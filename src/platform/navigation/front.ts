@@ -22,23 +22,6 @@ export function currentPage(): { path: string; query: Query } {
 /** The path of the page under the one in front. */
 export const pathBelow = () => parseAddress(currentStack().at(-2)?.params.address ?? '').path;
 
-/**
- * Remembers the page that opened the one in front. The returned function says whether that opener is in front
- * again, or lies directly under a page with the present path. The tabs never count as an opener.
- */
-export function watchOpener(): () => boolean {
-  const opener = currentStack().at(-2);
-  const { path } = currentPage();
-  return () =>
-    opener?.name === 'page' && currentStack().at(currentPage().path === path ? -2 : -1)?.key === opener.key;
-}
-
-/** The key of the page under the one in front. */
-export function openerKey() {
-  const opener = currentStack().at(-2);
-  return opener && pageKeyOf(opener);
-}
-
 export interface HostedScreen {
   key: string;
   name: HostedScreenName;

@@ -3,25 +3,29 @@ import { type ReactNode, useState } from 'react';
 import type { Id } from '@/base/fields';
 import { allMedia, type MediaChange, MediaPicker, mediaReferences } from '@/components/MediaPicker';
 import { PostType } from '@/models/PostType';
-import { open, useQuery } from '@/platform/navigation';
+import { appObject } from '@/platform/appObject';
+import { toastSuccess } from '@/platform/dialogs';
+import { back, open, switchTab, useQuery } from '@/platform/navigation';
 import { observed } from '@/platform/observed';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
 import type { ApiResponse } from '@/services/response';
 import { Chip } from '@/ui/Chip';
+import type { Stay } from '@/utils/forms/useSendForm';
+import { requestNotification } from '@/utils/notifications/requestNotification';
 
 import { ComposerFrame, ComposerSection } from '../ComposerFrame';
-import { afterLessonPost, type RewardPlace } from '../handOver';
+import { announcePost, leaveLesson, leavePost, type RewardPlace, takePost } from '../published';
 import { useMentions } from '../useMentions';
 import { needsText, type Rule, usePublish } from '../usePublish';
 import { ChoiceRow, QuestionBlocks, TopicBlock } from './blocks';
 import { DraftFields } from './DraftFields';
-import { afterNotice, afterPost } from './handOvers';
 import { checkTypeOf, type FormKind, postTypeOf, readMode, titleOf, topicIdsOf, universityOf } from './mode';
 import { useCategory } from './useCategory';
 import { useSubject } from './useSubject';
 
 const SHORTEST_ANSWER = 10;
+const THIRD_TAB = 2;
 
 interface GeneralFormProps {
   /** Without it a query that asks for a notice gets a post with pictures. */
@@ -86,12 +90,26 @@ export function GeneralForm(props: GeneralFormProps) {
     });
   }
 
-  function handOver(response: ApiResponse) {
-    if (kind === 'notice') return afterNotice;
-    return lessonId ? afterLessonPost(response) : afterPost(response, mode, props.rewardPlace);
+  function onAccepted(response: ApiResponse) {
+    if (kind === 'notice') return;
+    if (lessonId) return void announcePost(response);
+    if (mode.diseaseId) appObject.isJustNowCreateIllnessPost = 1;
+    if (mode.returnsToAnonymousBoard) appObject.debunkTabIndex = THIRD_TAB;
+    takePost(response, props.rewardPlace);
   }
 
-  const { publish } = usePublish({ rules, media: () => media, send, handOver });
+  function leave(stay: Stay) {
+    if (lessonId) return leaveLesson(stay);
+    if (kind !== 'notice' && !mode.isDaysWork) return leavePost(stay);
+
+    toastSuccess('发布成功');
+    if (kind === 'notice') return back();
+    requestNotification();
+    appObject.tabIndex = '0';
+    switchTab('/pages/tabbar/home');
+  }
+
+  const { publish } = usePublish({ rules, media: () => media, send, onAccepted, leave });
 
   return (
     <ComposerFrame title={titleOf(mode, subject)} onPublish={publish} asksBeforeLeaving>

@@ -115,7 +115,7 @@ describe('a discussion entry', () => {
     await leavesAfter(1000, DISCUSS);
   });
 
-  test('needs words, and ignores the tap while a picture uploads', async () => {
+  test('needs words, and waits for its picture', async () => {
     const uploads = holdUploads();
     await showPage(`${DISCUSS}?id=${CASE}`);
     await pickPictures('/a.jpg');
@@ -127,10 +127,8 @@ describe('a discussion entry', () => {
 
     await type(BOX, '见图');
     await tap('确定发布');
-    expect(notice.get()).toBeUndefined();
-    await uploads.finish('/a.jpg');
     expect(comments()).toEqual([]);
-    await tap('确定发布');
+    await uploads.finish('/a.jpg');
     expect(comments()).toMatchObject([{ media_id_list: [expect.any(Number)] }]);
   });
 });

@@ -167,15 +167,14 @@ describe('the structured form', () => {
     ]);
   });
 
-  test('is held up by a running upload, a failed one and a refusal, and loses nothing', async () => {
+  test('is held up by a failed upload and a refusal, and loses nothing', async () => {
     const uploads = holdUploads();
     await showPage(STRUCTURED);
     await fillStructured();
     await addPicture(1, '/a.jpg');
     await tap('确定发布');
-    expect(said()).toBe('缺少字段未填写');
+    expect(said()).toBe('发布中');
     await uploads.fail('/a.jpg');
-    await tap('确定发布');
     expect(said()).toBe('上传失败，请删除后重试');
     await tap('删除第1张图片');
 

@@ -1,20 +1,23 @@
 import { useState } from 'react';
 
 import type { Id } from '@/base/fields';
-import { type Choices, type Rule, type Step, step, useChoices, usePublish } from '@/components/Composer';
+import { announcePost, type Choices, type Rule, useChoices, usePublish } from '@/components/Composer';
 import { PostType } from '@/models/PostType';
 import { appObject } from '@/platform/appObject';
 import { toastSuccess } from '@/platform/dialogs';
 import { back, open, type Query, useOpen, useQuery } from '@/platform/navigation';
 import { Api } from '@/services/api';
-import type { ApiResponse } from '@/services/response';
+import { attempt, succeeded } from '@/services/response';
 import { refreshCurrentUser } from '@/utils/account/refreshCurrentUser';
+import type { Stay } from '@/utils/forms/useSendForm';
 import { requestNotification } from '@/utils/notifications/requestNotification';
 
 import { needsDisease } from './diseases';
 import { type CaseValues, createDraft, type TextKey } from './draft';
 
 export const INCOMPLETE = '缺少字段未填写';
+
+const STAYS_MS = 800;
 
 type CaseRecord = NonNullable<Parameters<typeof Api.createPost>[0]>;
 
@@ -30,7 +33,7 @@ interface Variant {
   rules?: (values: CaseValues, choices: Choices) => readonly Rule[];
   /** Added to what both forms send, or put in its place. */
   particulars?: (values: CaseValues, choices: Choices) => CaseRecord;
-  overlay: string | false;
+  /** Shown for a refusal in place of the server's words. */
   refusalText?: string;
 }
 
@@ -45,16 +48,19 @@ export function useCaseForm(variant: Variant) {
   const record = () => caseRecord(draft.get(), choices, variant, query);
   const handOn = () =>
     open('/pages/create/home-select-circle', { type: 3, params: JSON.stringify(record()) });
-  const { overlay, refusalText } = variant;
+
+  async function send() {
+    const response = await attempt(Api.createPost(record()));
+    return response && !succeeded(response) && variant.refusalText ? variant.refusalText : response;
+  }
 
   const { publish, cardGuide } = usePublish({
     certifiedOnly: true,
     rules: () => caseRules(draft.get(), choices, variant),
     media: () => allPictures(draft.get()),
-    whileUploading: { toast: INCOMPLETE },
     ...(query.isHome
-      ? { overlay: false, handOn }
-      : { overlay, refusalText, send: () => Api.createPost(record()), handOver }),
+      ? { handOn }
+      : { send, onAccepted: (response) => announcePost(response, STAYS_MS + 2000), leave }),
   });
   return { draft, publish, cardGuide };
 }
@@ -102,12 +108,10 @@ function caseRecord(
   };
 }
 
-const handOver = (response: ApiResponse): Step[] => [
-  () => toastSuccess('发布成功'),
-  requestNotification,
-  step.wait(800),
-  () => (appObject.tabIndex = '0'),
-  step.move(back),
-  step.wait(2000),
-  step.announcePost(response),
-];
+async function leave(stay: Stay) {
+  toastSuccess('发布成功');
+  requestNotification();
+  await stay(STAYS_MS);
+  appObject.tabIndex = '0';
+  back();
+}

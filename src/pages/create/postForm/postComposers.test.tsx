@@ -12,7 +12,7 @@ import { circleJoined, homeCreateFinished } from '@/utils/posts/published';
 import { circleIds, topicIds } from '@preview/backend/seed/ids';
 import { backend, showPage, signIn } from '@testing/app';
 import { choicesInFront, hearNames, pickPictures, postsSent } from '@testing/composer';
-import { pass, sentTo, tap } from '@testing/steps';
+import { goBack, move, pass, sentTo, tap } from '@testing/steps';
 
 // The home tab lies below every page here and is not what is tested.
 jest.mock('@/pages/tabbar/home', () => ({ __esModule: true, default: () => null }));
@@ -151,48 +151,19 @@ describe('the home composer', () => {
     expect(notice.get()).toEqual({ kind: 'loading', text: '', mask: true });
   });
 
-  test('a chooser opened anew during a slow publish sends nothing, and ends with it', async () => {
+  test('stays closed once its post is accepted, also when another page covers the chooser meanwhile', async () => {
     await handOnExperience();
     const release = backend().troubles.set('silent', { path: '/post/create', once: true });
     await tap('直接发布');
-    act(() => back());
-    await pass(400);
-    await tap('确定发布');
-    await pass(400);
-    await tap('直接发布');
-    expect(screen.getByText('正在发布，请稍候')).toBeVisible();
+    await move(hostStandIn.pressBackKey);
+    expect(currentPage().path).toBe(CHOOSER);
 
+    await move(() => open('/pages/official/index'));
     release();
-    await pass();
     await pass(2000);
-    await pass(400);
+    expect(heard()).toEqual(['User_listUpdated', 'POST_EVENT_CREATED']);
+    await goBack();
     expect([currentPage().path, postsSent().length]).toEqual([FINISHED, 1]);
-  });
-
-  test('a form that is covered when its post is accepted never sends again', async () => {
-    await handOnExperience();
-    await tap('直接发布');
-    act(() => back());
-    act(() => open('/pages/create/select-topic'));
-    await pass(2400);
-    act(() => back());
-    await pass(400);
-    await tap('确定发布');
-    await pass(400);
-    expect(screen.getByText('已经发布过了')).toBeVisible();
-    expect(currentPage().path).not.toBe(CHOOSER);
-  });
-
-  test.each([
-    ['the form', 1, FINISHED],
-    ['the tab below it', 2, '/pages/tabbar/home'],
-  ])('left for %s during the delay, the post still reaches the feeds', async (_, steps, path) => {
-    await handOnExperience();
-    await tap('直接发布');
-    act(() => back(steps));
-    await pass(2000);
-    await pass(400);
-    expect([currentPage().path, heard()]).toEqual([path, ['User_listUpdated', 'POST_EVENT_CREATED']]);
   });
 });
 

@@ -1,0 +1,38 @@
+import { announcePost, leaveLesson } from '@/components/Composer';
+import { Post } from '@/models/Post';
+import { appObject } from '@/platform/appObject';
+import { toastSuccess } from '@/platform/dialogs';
+import { back, replace, switchTab } from '@/platform/navigation';
+import { type ApiResponse, dataOf } from '@/services/response';
+import type { Stay } from '@/utils/forms/useSendForm';
+import { requestNotification } from '@/utils/notifications/requestNotification';
+
+import type { Opening } from './opening';
+
+const BLOCKING = { mask: true };
+
+/** The feeds hear of the post once the page that shows it is there. */
+export function announceQuestion({ lessonId, from, isFromTab }: Opening, response: ApiResponse) {
+  const leavesOnce = from === '1' || from === '9' || isFromTab;
+  void announcePost(response, lessonId ? 0 : leavesOnce ? 1000 : 2000);
+}
+
+/** The way out, as the opener has asked for it. */
+export async function leaveQuestion(opening: Opening, stay: Stay, response: ApiResponse) {
+  if (opening.lessonId) return leaveLesson(stay, BLOCKING);
+  const { from, isFromTab, isInCircle, circleId, mode } = opening;
+  toastSuccess('发布成功', BLOCKING);
+  requestNotification();
+
+  if (from === '9') {
+    return replace('/pages/circle/question-answer', { id: circleId, pageTitle: '小组问答' });
+  }
+  const post = Post.parseJson(dataOf(response));
+  const goesBack = from === '1' || (isInCircle && !isFromTab);
+  if (!goesBack && !isFromTab) appObject.tabIndex = post.isQuestion ? '1' : '0';
+
+  await stay(1000);
+  if (goesBack) back();
+  else if (isFromTab || mode !== 'testQuestion') switchTab('/pages/tabbar/home');
+  else replace('/pages/create/question-successed', { postId: post.id });
+}
