@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
-import { back, currentPage, open, pageAddress } from '@/platform/navigation';
+import { notice } from '@/platform/dialogs';
+import { back, currentPage, open, pageAddress, restart } from '@/platform/navigation';
 import { pressBackKey } from '@/platform/navigation/backKey';
 import { followOutsideLink } from '@/utils/links/followOutsideLink';
 import { levelIds } from '@preview/backend/seed/ids';
@@ -12,6 +13,7 @@ import { pass, sentTo, tap } from '@testing/steps';
 const LEVELS_PAGE = '/pages/test-game/index';
 const PLAY = '/pages/test-game/answer';
 const RESULT = '/pages/test-game/result';
+const RANK = '/pages/test-game/rank';
 const HAND_IN = '/game-test/store-game-result';
 const SAVE = '/game-test/store-game-integral';
 const RIGHT_OPTIONS = ['100～120次', '继续胸外按压2分钟', '肾上腺素', '肺血栓栓塞症'];
@@ -65,10 +67,11 @@ test('a question whose time runs out while the app is away ends as a time-out', 
   expect(screen.getByText('累计用时：1分31秒')).toBeVisible();
 });
 
-test('after a failed hand-in a tap sends the same answers again, one request at a time', async () => {
+test('after a failed hand-in, which says so, a tap sends the same answers again, one request at a time', async () => {
   await playToLastQuestion();
-  backend().troubles.set('refused', { path: HAND_IN, once: true });
+  backend().troubles.set('html', { path: HAND_IN, once: true });
   await tap('阿托品');
+  expect(notice.get()?.text).toBe('网络异常，请稍后重试');
   const release = backend().troubles.set('silent', { path: HAND_IN });
   await tap('纳洛酮');
   await tap('亚甲蓝');
@@ -81,8 +84,8 @@ test('after a failed hand-in a tap sends the same answers again, one request at 
 });
 
 test.each([
-  ['covered opens its result on the return', () => open('/pages/test-game/rank'), back, RESULT],
-  ['quit opens nothing', back, () => {}, LEVELS_PAGE],
+  ['covered opens its result on the return', () => open(RANK), back, RESULT],
+  ['closed by another page opens nothing', () => restart(RANK), () => {}, RANK],
 ])('a hand-in accepted while the play is %s', async (_, leave, comeBack, end) => {
   await playToLastQuestion();
   const release = backend().troubles.set('silent', { path: HAND_IN });

@@ -1,11 +1,11 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 
 import type { Fields } from '@/base/fields';
 import { TestItem } from '@/models/TestItem';
-import { open, useIsShown, usePage } from '@/platform/navigation';
-import { useSubmitOnce } from '@/platform/useSubmitOnce';
+import { open, usePage, useShow } from '@/platform/navigation';
 import { Api } from '@/services/api';
-import { dataOf, rowsAs, succeeded } from '@/services/response';
+import { dataOf, rowsAs } from '@/services/response';
+import { useSendForm } from '@/utils/forms/useSendForm';
 import { useLoaded } from '@/utils/loading/useLoaded';
 
 const PAUSE_MS = 2000;
@@ -24,54 +24,42 @@ export function usePlay(levelId: string, start: Fields) {
   const [letter, setLetter] = useState<string>();
   // Not state: a tap and a time-out can come before the next render.
   const answers = useRef<{ test_id: string; user_option: string }[]>([]);
-  const [checkResult, setCheckResult] = useState<string>();
-  const openResult = useResultOpening(checkResult);
+  const [isOver, setOver] = useState(false);
 
-  const [handIn] = useSubmitOnce(async () => {
-    const response = await Api.gameResult({
-      directory_id: start.id('directory_id') || undefined,
-      game_time_id: start.id('game_time_id') || undefined,
-      user_options: answers.current,
-    });
-    if (succeeded(response)) setCheckResult(JSON.stringify(dataOf(response) ?? {}));
+  const [handIn] = useSendForm({
+    send: () =>
+      Api.gameResult({
+        directory_id: start.id('directory_id') || undefined,
+        game_time_id: start.id('game_time_id') || undefined,
+        user_options: answers.current,
+      }),
+    overlay: '提交中',
+    onAccepted: () => setOver(true),
+    leave: (_, response) =>
+      open('/pages/test-game/result', { checkResult: JSON.stringify(dataOf(response) ?? {}) }),
   });
 
   const question = questions[index];
+  const isLast = index === questions.length - 1;
 
   /** Only a question's first answer counts. After the last one, every further call repeats a failed hand-in. */
   function answer(given: string) {
     if (!question) return;
-    if (checkResult) return openResult();
     const isFirst = answers.current.length === index;
     if (isFirst) {
       answers.current.push({ test_id: question.id, user_option: given });
       setLetter(given);
     }
-    if (index === questions.length - 1) void handIn();
+    if (isLast) void handIn();
     else if (isFirst) page.later(PAUSE_MS, showNext);
   }
+  // The last question's time can run out under another page.
+  useShow(() => isLast && letter !== undefined && !isOver && handIn());
 
   function showNext() {
     setIndex(index + 1);
     setLetter(undefined);
   }
 
-  return { count: questions.length, index, question, letter, answer, isOver: !!checkResult };
-}
-
-/** Opens the result once: at once, or when the play is on top again. No show tells that after a hosted page, so a tap asks too. */
-function useResultOpening(checkResult: string | undefined) {
-  const page = usePage();
-  const isShown = useIsShown();
-  const hasOpened = useRef(false);
-
-  function openResult() {
-    if (!checkResult || !page.isOnTop() || hasOpened.current) return;
-    hasOpened.current = true;
-    open('/pages/test-game/result', { checkResult });
-  }
-  const openWhenDue = useEffectEvent(openResult);
-  useEffect(() => openWhenDue(), [checkResult, isShown]);
-
-  return openResult;
+  return { count: questions.length, index, question, letter, answer, isOver };
 }
