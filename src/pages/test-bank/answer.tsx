@@ -26,7 +26,7 @@ export default function AnswerPage() {
   const [position, turner] = useTurner();
   const { visited } = useObserved(turner.place);
   const [card, answers] = useAnswers();
-  const { questions, total: bookTotal, readAhead } = useQuestionList(practice, { position, card });
+  const { questions, total: bookTotal } = useQuestionList(practice, position, card);
   const details = useChapterDetails(chapterId);
   const handIn = useHandIn(answers, practice);
   useStoredPractice(card, details);
@@ -51,7 +51,6 @@ export default function AnswerPage() {
       turner={turner}
       answers={answers}
       questions={questions}
-      onSwipe={readAhead}
     >
       {isDaily ? (
         <DailyBar questions={questions} position={position} card={card} turner={turner} onHandIn={handIn} />

@@ -10,7 +10,7 @@ import { Band } from '@/ui/Divider';
 import { useLoaded } from '@/utils/loading/useLoaded';
 
 import { type BankScope, BankType } from '../../test-bank/banks/bankChoice';
-import { readDailySummary } from '../../test-bank/home/dailySummary';
+import { useDailySummary } from '../../test-bank/home/dailySummary';
 import { DynamicItems, type HomeItem, type MainItem, Toolbar } from '../../test-bank/home/entries';
 import { useBankEntries } from '../../test-bank/home/useBankEntries';
 
@@ -34,7 +34,7 @@ interface HomeHeaderProps {
 export function HomeHeader({ bank, scope, items }: HomeHeaderProps) {
   const { topicType } = bank;
   const { photoSearch, ownQuestions, cardGuide } = useBankEntries(bank);
-  const { value: summary } = useLoaded(() => Api.dailyTestSummary({ topicType }), readDailySummary);
+  const { need: needSummary } = useDailySummary(bank);
   const check_type = circleOf(bank, scope);
   const { value: community } = useLoaded(
     () => (check_type ? Api.requestTestRelatedConfig({ check_type }) : undefined),
@@ -48,9 +48,10 @@ export function HomeHeader({ bank, scope, items }: HomeHeaderProps) {
     { title: '社区', icon: 'chats-duotone', onPress: () => community && openServerPage(community) },
   ];
 
-  function enter({ type }: HomeItem) {
+  async function enter({ type }: HomeItem) {
     if (type === HOME_TYPE.answer) open('/pages/test-game/selectTheme');
-    if (type !== HOME_TYPE.study || !summary) return;
+    const summary = type === HOME_TYPE.study && (await needSummary());
+    if (!summary) return;
     const { chapterId, isTodayDaka } = summary;
     if (isTodayDaka) open('/pages/test-bank/card', { chapterId, isDaily: 1, topicType });
     else open('/pages/test-bank/answer', { chapterId, topicType, isDaily: 1 });

@@ -30,8 +30,6 @@ interface AnsweringProps {
   answers: Answers;
   /** One for each slide; `undefined` for a question that is not loaded. */
   questions: readonly (TestItem | undefined)[];
-  /** Also called for a swipe that ends where it began. */
-  onSwipe?: () => void;
   /** The bottom bar. */
   children: ReactNode;
 }
@@ -44,7 +42,6 @@ export function Answering({
   turner,
   answers,
   questions,
-  onSwipe,
   children,
 }: AnsweringProps) {
   const { index } = useObserved(turner.place);
@@ -71,7 +68,7 @@ export function Answering({
         }
       />
       <View style={styles.slides}>
-        <QuestionPager {...{ turner, renderSlide, onSwipe }} count={questions.length} />
+        <QuestionPager turner={turner} count={questions.length} renderSlide={renderSlide} />
         {index > 0 && (
           <Tap hitSlop={px(6)} onPress={turner.previous} style={styles.previous}>
             <Icon name="caret-left-bold" size={12} color="tealText" />

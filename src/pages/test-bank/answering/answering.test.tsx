@@ -12,7 +12,7 @@ import { seedHandIn } from '@preview/backend/seed/tests';
 import { findQuestion } from '@preview/backend/world/tests';
 import { backend, showPage } from '@testing/app';
 import { addressInFront, choose, optionOf, questionIdsOf, setUpPractice } from '@testing/practice';
-import { happen, pass, sentTo, swipeTo, tap, tapAndWait } from '@testing/steps';
+import { dragIn, happen, pass, sentTo, swipeTo, tap, tapAndWait } from '@testing/steps';
 
 setUpPractice();
 
@@ -227,14 +227,9 @@ test('further questions are asked for from the third last on, again after a fail
   expect(sentTo('/test-bank/store-test-time')).toEqual([{ chapter_id: '701', mode: '0' }]);
 });
 
-test('a swipe at the last question tries the next ones again, which are waited for only once it is answered', async () => {
-  const path = '/test-bank/test-list';
+test('further questions are waited for only once the last one is answered', async () => {
   await showPage(CHAPTER);
-  backend().troubles.set('html', { path });
-  await swipeTo(9);
-  backend().troubles.clear();
-
-  const respond = backend().troubles.set('silent', { path });
+  const respond = backend().troubles.set('silent', { path: '/test-bank/test-list' });
   await swipeTo(9);
   expect(notice.get()).toBeUndefined();
   await choose('A');
@@ -306,10 +301,14 @@ test('an exam hides its bar only on a question that has not loaded, and tries th
   await swipeTo(0);
   expect(screen.getByText('交卷（1）题')).toBeVisible();
   expect(screen.queryByText('解析')).toBeNull();
+
+  backend().troubles.set('refused', { path: '/post/detail', once: true });
   await swipeTo(1);
+  dragIn('/pages/test-bank/test-answer');
+  await pass();
   expect(screen.getByText('T 波高尖')).toBeVisible();
   expect(sentTo('/post/detail')).toMatchObject(
-    ['70001', '70002', '70002'].map((post_id) => ({ post_id, hide: 'true' })),
+    ['70001', '70002', '70002', '70002'].map((post_id) => ({ post_id, hide: 'true' })),
   );
 });
 

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useState } from 'react';
 
 import { fields } from '@/base/fields';
 import { isFetching, usePagedListLoader } from '@/components/PagedList';
@@ -13,14 +13,8 @@ import type { AnswerCard } from './useAnswers';
 /** The next page is asked for when so many questions are left, the one in view included. */
 const READ_AHEAD = 3;
 
-/**
- * The questions of a practice, loaded ahead of `position`. `total` is the count that the last page named. Every new
- * position and answer tries a page again that has failed; `readAhead` is for a swipe that the last question stops.
- */
-export function useQuestionList(
-  { source, loadPage, begin }: Practice,
-  { position, card }: { position: number; card: AnswerCard },
-) {
+/** The questions of a practice, loaded ahead of `position`. `total` is the count that the last page named. */
+export function useQuestionList({ source, loadPage, begin }: Practice, position: number, card: AnswerCard) {
   const [total, setTotal] = useState(0);
 
   function readPage(json: unknown) {
@@ -40,11 +34,9 @@ export function useQuestionList(
   );
 
   const { length } = data;
-  function readAhead() {
+  useEffect(() => {
     if (source !== 'test' && length > 0 && position >= length - READ_AHEAD) getData('more');
-  }
-  const loadNewest = useEffectEvent(readAhead);
-  useEffect(() => loadNewest(), [length, position, card]);
+  }, [source, length, position, getData]);
 
   // Reading ahead shows nothing, until the last question is answered and the member waits for the next.
   const inView = data[position];
@@ -56,5 +48,5 @@ export function useQuestionList(
     if (hasBegun) void attempt(begin());
   }, [hasBegun, begin]);
 
-  return { questions: data, total, readAhead };
+  return { questions: data, total };
 }

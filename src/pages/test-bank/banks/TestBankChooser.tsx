@@ -5,7 +5,7 @@ import { fields } from '@/base/fields';
 import { space } from '@/base/tokens';
 import { NavigationBar } from '@/components/NavigationBar';
 import { TestBank } from '@/models/TestBank';
-import { open, useShow } from '@/platform/navigation';
+import { open } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
 import { rowsAs } from '@/services/response';
@@ -36,9 +36,7 @@ function choose({ holdsBanks, testType }: ReturnType<typeof readGroup>, entry: T
 
 /** Fills the test-bank tab until a bank is picked. */
 export function TestBankChooser() {
-  const { value: groups = [], isLoading, reload } = useLoaded(Api.testBankList, rowsAs(readGroup));
-  // It has no way out but a pick, so it must not stay empty after a failure.
-  useShow(() => !isLoading && groups.length === 0 && reload());
+  const { value: groups = [], isLoading } = useLoaded(Api.testBankList, rowsAs(readGroup));
 
   return (
     <>

@@ -52,7 +52,7 @@ function setUpQuery({ id, children }: TestBank) {
 export function HomePanel({ bank, choice }: { bank: TestBank; choice: TestBankChoice | undefined }) {
   const { topicType } = bank;
   const { photoSearch, ownQuestions, mayAnswer, cardGuide } = useBankEntries(bank);
-  const summary = useDailySummary(bank);
+  const { value: summary, need: needSummary } = useDailySummary(bank);
   const isUndergraduate = String(choice?.testType) === BankType.undergraduate;
 
   const { value: items } = useLoaded(
@@ -76,9 +76,10 @@ export function HomePanel({ bank, choice }: { bank: TestBank; choice: TestBankCh
     },
   ];
 
-  function beginDailyTest() {
-    if (mayAnswer() && summary)
-      open('/pages/test-bank/answer', { chapterId: summary.chapterId, topicType, isDaily: 1 });
+  async function beginDailyTest() {
+    const today = mayAnswer() && (await needSummary());
+    if (today && !today.isTodayDaka)
+      open('/pages/test-bank/answer', { chapterId: today.chapterId, topicType, isDaily: 1 });
   }
 
   function enter({ type, title }: HomeItem) {

@@ -1,11 +1,10 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 
 import { fields } from '@/base/fields';
 import type { TestBank } from '@/models/TestBank';
-import { useIsShown } from '@/platform/navigation';
-import { observed, useObserved } from '@/platform/observed';
+import { useHide, useIsShown } from '@/platform/navigation';
 import { Api } from '@/services/api';
-import { dataOf, hearResponse, succeeded } from '@/services/response';
+import { useLoaded } from '@/utils/loading/useLoaded';
 
 export type DailySummary = ReturnType<typeof readDailySummary>;
 
@@ -22,14 +21,15 @@ export function readDailySummary(json: unknown) {
 
 /** Asked anew at every show. Until the response there is none, since the former one may be yesterday's. */
 export function useDailySummary({ id, topicType }: TestBank) {
-  const [summary] = useState(() => observed<DailySummary | undefined>(undefined));
   const isShown = useIsShown();
-  useEffect(() => {
-    if (!isShown || !id) return undefined;
-    summary.set(undefined);
-    return hearResponse(Api.dailyTestSummary({ topicType }), (response) => {
-      if (succeeded(response)) summary.set(readDailySummary(dataOf(response)));
-    });
-  }, [summary, isShown, id, topicType]);
-  return useObserved(summary);
+  const [visit, setVisit] = useState(0);
+  useHide(() => setVisit(visit + 1));
+  return useLoaded(
+    () => (isShown && id ? Api.dailyTestSummary({ topicType }) : undefined),
+    readDailySummary,
+    {
+      everyShow: true,
+      key: `${topicType} ${visit}`,
+    },
+  );
 }

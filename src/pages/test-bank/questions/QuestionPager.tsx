@@ -10,10 +10,9 @@ interface QuestionPagerProps {
   count: number;
   /** Called for the question in view and its two neighbours only. */
   renderSlide: (position: number) => ReactNode;
-  onSwipe?: () => void;
 }
 
-export function QuestionPager({ turner, count, renderSlide, onSwipe }: QuestionPagerProps) {
+export function QuestionPager({ turner, count, renderSlide }: QuestionPagerProps) {
   const { index, jumps } = useObserved(turner.place);
   useLayoutEffect(() => turner.setCount(count), [turner, count]);
   return (
@@ -23,7 +22,6 @@ export function QuestionPager({ turner, count, renderSlide, onSwipe }: QuestionP
       index={index}
       jumps={jumps}
       onIndexChange={turner.landOn}
-      onDragStart={onSwipe}
       renderPage={renderSlide}
     />
   );

@@ -4,7 +4,7 @@ import type { Fields } from '@/base/fields';
 import { usePostEvents } from '@/models/postEvents';
 import { TestItem } from '@/models/TestItem';
 import { withLoading } from '@/platform/dialogs';
-import { useIsShown } from '@/platform/navigation';
+import { useAskAgain, useIsShown } from '@/platform/navigation';
 import { Api } from '@/services/api';
 import { attempt, fieldsOf } from '@/services/response';
 
@@ -17,7 +17,7 @@ interface Asking {
 }
 
 /**
- * Loads the question `currentId` once, when it comes into view; after a failure, when it does so again.
+ * Loads the question `currentId` once, when it comes into view; after a failure also by `useAskAgain`.
  * `questions` is in the order of arrival. It belongs to the page, since a record holds the answer of one chapter and mode.
  */
 export function useQuestions(currentId: string | undefined, asking: Asking, loadingText = '加载中...') {
@@ -41,6 +41,7 @@ export function useQuestions(currentId: string | undefined, asking: Asking, load
   useEffect(() => {
     if (currentId && isShown) loadNewest(currentId);
   }, [currentId, isShown]);
+  useAskAgain(() => currentId && load(currentId));
 
   function update(id: string, change: (question: TestItem) => TestItem) {
     setQuestions((former) => {
