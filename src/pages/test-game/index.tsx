@@ -20,6 +20,7 @@ import { Text } from '@/ui/Text';
 import { QuizFrame } from './frame/QuizFrame';
 import { useQuizCard } from './frame/useQuizCard';
 import { LevelCard } from './levels/LevelCard';
+import { saveKeptPlays } from './outcome/unsavedPlays';
 
 export default function LevelsPage() {
   const page = usePage();
@@ -27,6 +28,7 @@ export default function LevelsPage() {
   const themeType = query.themeType || '1';
   const topicType = query.topicType || '1';
   const { levels, titleImage } = useLevels(themeType);
+  useShow(saveKeptPlays);
   const shareCard = useQuizCard({ themeType, topicType });
   const [checkCertified, cardGuide] = useCardGuide({ guide: 'modal', guidelMessage: '开始闯关' });
 

@@ -3,7 +3,7 @@ import { StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { color, radius } from '@/base/tokens';
 import MoreShareButsModel from '@/components/MoreShareButsModel';
-import { back, PageScroll, useBackKey, useOneMove, useQuery } from '@/platform/navigation';
+import { back, PageScroll, useBackKey, useOneMove, useOpen, useQuery } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles, px } from '@/platform/size';
 import { Api } from '@/services/api';
@@ -16,6 +16,7 @@ import { Text } from '@/ui/Text';
 import { useQuizCard } from './frame/useQuizCard';
 import { OutcomeCard } from './outcome/OutcomeCard';
 import { readOutcome } from './outcome/readOutcome';
+import { keepPlay, saveKeptPlays } from './outcome/unsavedPlays';
 
 export default function QuizResultPage() {
   const outcome = readOutcome(useQuery<'/pages/test-game/result'>().checkResult ?? '');
@@ -26,12 +27,14 @@ export default function QuizResultPage() {
   const once = useOneMove();
   const isPassed = grade !== 0;
 
-  /** Closes the finished play too. Only this way out saves the points, so the back key takes it as well. */
+  const hasPoints = earnsPoints && !!levelId;
+  // Kept before they are saved, so that they outlast whatever ends this page.
+  useOpen(() => hasPoints && keepPlay(levelId, playId));
+  /** Closes the finished play too. */
   const leave = () =>
     once(() => {
       back(2);
-      if (!earnsPoints || !levelId) return;
-      void attempt(Api.gameIntegralSave({ directory_id: levelId, game_test_id: playId }));
+      if (hasPoints) void saveKeptPlays();
     });
   useBackKey(leave);
 

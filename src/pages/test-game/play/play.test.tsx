@@ -8,7 +8,7 @@ import { levelIds } from '@preview/backend/seed/ids';
 import { LEVELS } from '@preview/backend/seed/quiz';
 import { findQuestion } from '@preview/backend/world/tests';
 import { backend, showPage, signIn } from '@testing/app';
-import { pass, sentTo, tap } from '@testing/steps';
+import { goBack, move, pass, sentTo, tap } from '@testing/steps';
 
 const LEVELS_PAGE = '/pages/test-game/index';
 const PLAY = '/pages/test-game/answer';
@@ -101,14 +101,54 @@ test.each([
   expect(currentPage().path).toBe(end);
 });
 
-test('the back key on the result saves the points and closes the play too', async () => {
-  await playToLastQuestion();
-  await tap('阿托品');
-  await pass(500);
-  act(() => void pressBackKey());
-  await pass();
-  expect(currentPage().path).toBe(LEVELS_PAGE);
-  expect(sentTo(SAVE)).toHaveLength(1);
+describe('the points of a passed play', () => {
+  const saved = () => sentTo(SAVE).map(({ game_test_id }) => game_test_id);
+  const showLevelsAgain = async () => {
+    await move(() => open(RANK));
+    await goBack();
+  };
+
+  /** The plays of earlier tests are saved by the level page with which this one begins. */
+  async function win() {
+    await playToLastQuestion();
+    await tap('阿托品');
+    await pass(500);
+    return saved().length;
+  }
+
+  test('are saved by the back key on the result, which closes the play too', async () => {
+    const before = await win();
+    await move(pressBackKey);
+    expect([currentPage().path, saved().length]).toEqual([LEVELS_PAGE, before + 1]);
+    await showLevelsAgain();
+    expect(saved()).toHaveLength(before + 1);
+  });
+
+  test.each(['refused', 'html'] as const)(
+    'are saved at the next show of the levels after a %s request, by nobody else, and then never again',
+    async (trouble) => {
+      const before = await win();
+      const end = backend().troubles.set(trouble, { path: SAVE });
+      await move(pressBackKey);
+      const [playId, ...others] = saved().slice(before);
+      expect(others).toEqual([]);
+      end();
+
+      await signIn('admin');
+      await showLevelsAgain();
+      expect(saved()).toHaveLength(before + 1);
+      await signIn();
+      await showLevelsAgain();
+      await showLevelsAgain();
+      expect(saved().slice(before)).toEqual([playId, playId]);
+    },
+  );
+
+  test('are saved although a link has closed the result', async () => {
+    const before = await win();
+    await move(() => restart(LEVELS_PAGE));
+    expect(saved()).toHaveLength(before + 1);
+  });
 });
 
 test('without a start record the play shows its fallbacks, and the elapsed clock stops at a minute a question', async () => {
