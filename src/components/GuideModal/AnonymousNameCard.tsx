@@ -1,16 +1,13 @@
 import { useState } from 'react';
 
-import { toast } from '@/platform/dialogs';
-import { usePage } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
-import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
-import { attempt, succeeded } from '@/services/response';
 import { store } from '@/store';
 import { walletActions } from '@/store/wallet';
 import { Button } from '@/ui/Button';
 import { Field } from '@/ui/Field';
 import { Text } from '@/ui/Text';
+import { orWords, useSendForm } from '@/utils/forms/useSendForm';
 import { chooseMediumAndCompose } from '@/utils/posts/chooseMedium';
 
 import { GuideCard, guideStyles } from './GuideCard';
@@ -21,16 +18,20 @@ interface AnonymousNameCardProps {
 }
 
 export function AnonymousNameCard({ leadsToWriting, onClose }: AnonymousNameCardProps) {
-  const page = usePage();
   const [name, setName] = useState('');
 
-  const [save, saving] = useSubmitOnce(async () => {
-    if (!name.trim()) return toast('名字不能为空~');
-    const response = await attempt(Api.addDebunkName({ anon_name: name.trim() }));
-    if (!succeeded(response)) return toast('保存匿名失败~');
-    if (leadsToWriting) store.dispatch(walletActions.setDakaMoney(0));
-    onClose();
-    if (leadsToWriting && page.isOnTop()) await chooseMediumAndCompose({ isDebunkType: 1 });
+  const [save, saving] = useSendForm({
+    content: name,
+    send() {
+      const anon_name = name.trim();
+      return anon_name ? orWords(Api.addDebunkName({ anon_name }), '保存匿名失败~') : '名字不能为空~';
+    },
+    leave() {
+      onClose();
+      if (!leadsToWriting) return undefined;
+      store.dispatch(walletActions.setDakaMoney(0));
+      return chooseMediumAndCompose({ isDebunkType: 1 });
+    },
   });
 
   return (

@@ -67,11 +67,11 @@ test.each([
   expect(currentPage().path).toBe('/pages/recruit/helper');
 });
 
-test('a refused review says nothing and can be tried again', async () => {
+test('a refused review says why and can be tried again', async () => {
   await showPage(`/pages/recruit/information?userId=${WAITING}`);
   backend().troubles.set('refused', { once: true, message: '不行' });
   await tap('拒绝');
-  expect(screen.queryByText(/不行|成功/)).toBeNull();
+  expect(screen.getByText('不行')).toBeVisible();
   await tap('拒绝');
   expect(screen.getByText('拒绝成功')).toBeVisible();
 });

@@ -6,17 +6,16 @@ import { radius } from '@/base/tokens';
 import { showImages } from '@/components/ImagePreview';
 import { ProfessionInfo } from '@/models/ProfessionInfo';
 import { RecruitStatus } from '@/models/RecruitDetail';
-import { toastSuccess, withLoading } from '@/platform/dialogs';
-import { goBackLater, usePage, useQuery } from '@/platform/navigation';
+import { toastSuccess } from '@/platform/dialogs';
+import { back, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { useLoadingOverlay } from '@/platform/useLoadingOverlay';
-import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
-import { succeeded } from '@/services/response';
 import { BottomBar } from '@/ui/BottomBar';
 import { Button } from '@/ui/Button';
 import { Picture } from '@/ui/Picture';
 import { Tap } from '@/ui/Tap';
+import { useSendForm } from '@/utils/forms/useSendForm';
 import { useLoaded } from '@/utils/loading/useLoaded';
 
 import { doctorListRefresh } from './assistant/doctorListRefresh';
@@ -66,16 +65,21 @@ export default function DoctorInformationPage() {
 }
 
 function ReviewBar({ doctorId }: { doctorId: string }) {
-  const page = usePage();
   const [isReviewed, setIsReviewed] = useState(false);
 
-  const [review] = useSubmitOnce(async ({ status, level, done }: (typeof verdicts)[number]) => {
-    const request = Api.updateDoctorStatus({ doctor_id: doctorId, status, level });
-    if (!succeeded(await withLoading(request, { text: '' }))) return;
-    setIsReviewed(true);
-    doctorListRefresh.tell();
-    toastSuccess(done);
-    await goBackLater(page, BACK_AFTER_MS);
+  const [review] = useSendForm({
+    overlay: '',
+    send: ({ status, level }: (typeof verdicts)[number]) =>
+      Api.updateDoctorStatus({ doctor_id: doctorId, status, level }),
+    onAccepted() {
+      setIsReviewed(true);
+      doctorListRefresh.tell();
+    },
+    async leave(stay, _, { done }) {
+      toastSuccess(done);
+      await stay(BACK_AFTER_MS);
+      back();
+    },
   });
 
   if (isReviewed) return null;

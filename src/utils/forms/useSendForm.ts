@@ -6,7 +6,7 @@ import { defineEvent } from '@/platform/events';
 import { type Page, usePage, useShow } from '@/platform/navigation';
 import { observed, useObserved } from '@/platform/observed';
 import { useLoadingOverlay } from '@/platform/useLoadingOverlay';
-import { accepted, type ApiResponse, attempt } from '@/services/response';
+import { accepted, type ApiResponse, attempt, succeeded } from '@/services/response';
 
 /** Resolves after so many milliseconds, or as soon after that as the form is in front. */
 export type Stay = (ms: number) => Promise<void>;
@@ -27,6 +27,12 @@ export interface SendForm<Args extends unknown[] = []> {
   onAccepted?: (response: ApiResponse, ...args: Args) => unknown;
   /** The way out of the form, with its toast. Runs only while the form is in front and holds what was accepted. */
   leave?: (stay: Stay, response: ApiResponse, ...args: Args) => unknown;
+}
+
+/** For a request of which every refusal and failure is told in the same words. */
+export async function orWords(request: Promise<ApiResponse>, words: string) {
+  const response = await attempt(request);
+  return succeeded(response) ? response : words;
 }
 
 /**

@@ -1,14 +1,12 @@
 import type { ProfessionFormItem } from '@/models/ProfessionFormItem';
 import { User } from '@/models/User';
-import { withLoading } from '@/platform/dialogs';
 import { open } from '@/platform/navigation';
-import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
-import { succeeded } from '@/services/response';
 import { store, useAppSelector } from '@/store';
 import { professionActions } from '@/store/profession';
 import { Button } from '@/ui/Button';
 import { Row } from '@/ui/Row';
+import { useSendForm } from '@/utils/forms/useSendForm';
 
 import { Step, StepForm } from './StepForm';
 
@@ -31,15 +29,15 @@ export function PracticeStep({ formItems, onAccepted }: PracticeStepProps) {
     open('/pages/recruit/select-item', { type });
   }
 
-  const [submit] = useSubmitOnce(async () => {
-    const dynamicData = {
-      department_id: department?.id,
-      hospital_id: hospital?.id,
-      job_id: job?.id,
-      phone: User.currentUser?.mobile || undefined,
-    };
-    const request = Api.submitProfession({ professionId: DOCTOR_ROLE, dynamicData });
-    if (succeeded(await withLoading(request, { text: '', mask: true }))) onAccepted();
+  const practice = { department_id: department?.id, hospital_id: hospital?.id, job_id: job?.id };
+  const [submit] = useSendForm({
+    content: practice,
+    overlay: '',
+    send() {
+      const dynamicData = { ...practice, phone: User.currentUser?.mobile || undefined };
+      return Api.submitProfession({ professionId: DOCTOR_ROLE, dynamicData });
+    },
+    leave: onAccepted,
   });
 
   const row = { form: true, required: true, placeholder: '请选择' };

@@ -2,10 +2,10 @@ import { useRef, useState } from 'react';
 
 import type { Media } from '@/models/Media';
 import { withLoading } from '@/platform/dialogs';
-import { back, type Page, restart, usePage, useShow } from '@/platform/navigation';
-import { useSubmitOnce } from '@/platform/useSubmitOnce';
+import { back, restart, usePage } from '@/platform/navigation';
 import { Api } from '@/services/api';
-import { attempt, succeeded } from '@/services/response';
+import { attempt } from '@/services/response';
+import { useSendForm } from '@/utils/forms/useSendForm';
 import { pickPhotos } from '@/utils/media/photoAccess';
 
 import { openOperatorContact } from './operatorContact';
@@ -17,17 +17,12 @@ export type CertificateKind = 'title' | 'badge';
 
 export type Certificate = ReturnType<typeof useCertificate>;
 
-async function showWaitingPageLater(page: Page) {
-  if (await page.isOnTopAfter(WAITING_PAGE_AFTER_MS)) restart('/pages/recruit/auth-tips');
-}
-
 /** The last step's photo, from picking it to the way out. The page holds it, so that it survives a step back. */
 export function useCertificate() {
   const page = usePage();
   const [kind, setKind] = useState<CertificateKind>('title');
   const [photo, setPhoto] = useState<Media>();
   const kindSwitches = useRef(0);
-  const isAccepted = useRef(false);
 
   function switchKind() {
     kindSwitches.current += 1;
@@ -49,18 +44,17 @@ export function useCertificate() {
     await withLoading(Promise.all(uploads), { text: '图片上传中', mask: true });
   }
 
-  async function send({ id }: Media) {
-    if (!succeeded(await Api.addCertify({ certifies_id: [id] }))) return;
-    isAccepted.current = true;
-    void showWaitingPageLater(page);
-    await openOperatorContact(page);
-  }
-
-  const [submit] = useSubmitOnce(async () => {
-    if (photo && !isAccepted.current) await withLoading(send(photo), { text: '', mask: true });
+  const [submit] = useSendForm({
+    content: photo?.id,
+    overlay: '',
+    send: () => (photo ? Api.addCertify({ certifies_id: [photo.id] }) : ''),
+    async leave(stay) {
+      void withLoading(openOperatorContact(page), { text: '', mask: true });
+      if (await page.isOnTopAfter(WAITING_PAGE_AFTER_MS)) return restart('/pages/recruit/auth-tips');
+      await stay(0);
+      back();
+    },
   });
-
-  useShow(() => isAccepted.current && back());
 
   return { kind, photo, switchKind, pick, submit };
 }

@@ -2,18 +2,13 @@ import { useState } from 'react';
 
 import { back, replace } from '@/platform/navigation';
 import { Api } from '@/services/api';
-import { attempt, fieldsOf, succeeded } from '@/services/response';
+import { fieldsOf } from '@/services/response';
 import { downloadLists } from '@/utils/documents/downloadLists';
-import { useSendForm } from '@/utils/forms/useSendForm';
+import { orWords, useSendForm } from '@/utils/forms/useSendForm';
 
 import { updateDownLoadMedicalData } from '../../clinic/mine/uploadEdited';
 
 type Form = NonNullable<Parameters<typeof Api.datumCreate>[0]> & { securityLevel: number; topicType: string };
-
-async function update(id: string, form: Form) {
-  const response = await attempt(Api.datumUpdate({ id, ...form }));
-  return succeeded(response) ? response : '修改失败';
-}
 
 /**
  * Returns "确定发布". `form` is what goes to the server, or the words that say what is missing; `entered` is the
@@ -28,7 +23,7 @@ export function usePublishDocument(editId: string, form: Form | string, entered:
     refusalText: '上传失败',
     send() {
       if (typeof form === 'string') return form;
-      return id ? update(id, form) : Api.datumCreate(form);
+      return id ? orWords(Api.datumUpdate({ id, ...form }), '修改失败') : Api.datumCreate(form);
     },
     onAccepted(response) {
       if (!id) return setId(fieldsOf(response).text('id'));

@@ -14,7 +14,7 @@ import { attempt, dataOf, rowsOf, succeeded } from '@/services/response';
 import { Sheet } from '@/ui/Sheet';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
-import type { SendForm } from '@/utils/forms/useSendForm';
+import { orWords, type SendForm } from '@/utils/forms/useSendForm';
 
 import { useCommentDraft } from '../CommentInput/useCommentDraft';
 import { WritingSheet } from '../CommentInput/WritingSheet';
@@ -62,14 +62,9 @@ export function CommentPannel({ post, onClosePannel }: CommentPannelProps) {
 
   const form: SendForm = {
     overlay: '提交中',
-    async send() {
-      const sending = Api.submitComment({
-        ...draft.written(),
-        postId: post.id,
-        replyId: repliedTo?.id ?? '',
-      });
-      const response = await attempt(sending);
-      return succeeded(response) ? response : '评论失败';
+    send() {
+      const comment = { ...draft.written(), postId: post.id, replyId: repliedTo?.id ?? '' };
+      return orWords(Api.submitComment(comment), '评论失败');
     },
     onAccepted(response) {
       add(Comment.parseJson(dataOf(response)));
