@@ -4,6 +4,7 @@ import { BarIcon } from '@/components/NavigationBar';
 import { PagedList } from '@/components/PagedList';
 import { postItemType } from '@/components/PostItem';
 import { TabStrip } from '@/components/TabStrip';
+import { useTabsInHeader } from '@/components/TabStrip/useTabsInHeader';
 import type { Post } from '@/models/Post';
 import { Topic } from '@/models/Topic';
 import { usePageScroll, useQuery } from '@/platform/navigation';
@@ -35,23 +36,25 @@ export default function OlderCircleHomePage() {
   const { hotTopics, list } = useCircleLists(circle, tabs);
   const { tab, pill } = tabs;
 
-  const header = (
-    <View>
-      <Top circle={circle} days={status.days} onJoin={actions.joinFromHeader} />
-      {hotTopics && <HotTopics topics={hotTopics} onMore={() => tabs.setTab(Tab.third)} />}
-      <View style={styles.strip}>
-        <TabStrip
-          titles={TITLES}
-          current={tab}
-          titleFontSize={26}
-          titleFontSizeActive={32}
-          indicatorColor="#00BAFF"
-          onChange={tabs.setTab}
-        />
-        <NewQuestionsTip count={circle.config.newQuestionCount} tabs={tabs} />
+  const header = useTabsInHeader(
+    circle.station && (
+      <View>
+        <Top circle={circle} days={status.days} onJoin={actions.joinFromHeader} />
+        {hotTopics && <HotTopics topics={hotTopics} onMore={() => tabs.setTab(Tab.third)} />}
+        <View style={styles.strip}>
+          <TabStrip
+            titles={TITLES}
+            current={tab}
+            titleFontSize={26}
+            titleFontSizeActive={32}
+            indicatorColor="#00BAFF"
+            onChange={tabs.setTab}
+          />
+          <NewQuestionsTip count={circle.config.newQuestionCount} tabs={tabs} />
+        </View>
+        <QuestionPills tabs={tabs} />
       </View>
-      <QuestionPills tabs={tabs} />
-    </View>
+    ),
   );
 
   return (
@@ -59,7 +62,7 @@ export default function OlderCircleHomePage() {
       <PagedList<Post | Topic>
         {...usePageScroll()}
         loader={list}
-        header={circle.station && header}
+        {...header}
         renderItem={(row) =>
           row instanceof Topic ? <NewTopicCard post={row} /> : <TabRow post={row} tab={tab} pill={pill} />
         }

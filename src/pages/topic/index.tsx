@@ -6,6 +6,7 @@ import { NavigationBar } from '@/components/NavigationBar';
 import { PostItem } from '@/components/PostItem';
 import { PostList } from '@/components/PostList';
 import { TabStrip } from '@/components/TabStrip';
+import { useTabsInHeader } from '@/components/TabStrip/useTabsInHeader';
 import { useTopic, useTopicPosts } from '@/components/TopicPosts';
 import type { Post } from '@/models/Post';
 import { TopicPostRule } from '@/models/TopicPostRule';
@@ -47,11 +48,11 @@ function TopicWithPosts({ topicId }: { topicId: string }) {
     setCurrent(tab);
   }
 
-  const header = (
+  const header = useTabsInHeader(
     <View>
       {topic && <TopicHeader topic={topic} />}
       {topic && <TabStrip titles={TITLES} current={current} onChange={choose} />}
-    </View>
+    </View>,
   );
 
   return (
@@ -60,14 +61,14 @@ function TopicWithPosts({ topicId }: { topicId: string }) {
       <PostList
         loader={listAt(current)}
         renderPost={renderPost}
-        header={header}
+        {...header}
         footer={null}
         pullDown={false}
         onScroll={({ nativeEvent: { contentOffset, layoutMeasurement } }) => {
           // A hidden page reports that it stands at its top.
           if (layoutMeasurement.height > 0) setScrolled(contentOffset.y > px(SOLID_BAR_FROM));
         }}
-        contentContainerStyle={styles.content}
+        contentContainerStyle={[styles.content, header.contentContainerStyle]}
       />
       {topic && <TopicCreateEntry topicId={topicId} />}
     </>

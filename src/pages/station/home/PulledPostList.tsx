@@ -1,4 +1,7 @@
+import type { ReactElement } from 'react';
+
 import { PostList, type PostListProps } from '@/components/PostList';
+import { useTabsInHeader } from '@/components/TabStrip/useTabsInHeader';
 import { PullDownControl } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { useBriefRefreshing } from '@/ui/CollapsibleTabs';
@@ -6,12 +9,14 @@ import { useBriefRefreshing } from '@/ui/CollapsibleTabs';
 import { EndRoom } from '../../circle/lists/footers';
 
 interface PulledPostListProps extends PostListProps {
+  /** It ends in the page's tabs. */
+  header: ReactElement;
   /** The pull-down's spinner also goes with the response, if that comes within its second. */
   endsWithResponse?: boolean;
 }
 
 /** A station's whole page as one list, without a footer or an empty view. A pull-down spins for a second. */
-export function PulledPostList({ endsWithResponse = false, ...list }: PulledPostListProps) {
+export function PulledPostList({ endsWithResponse = false, header, ...list }: PulledPostListProps) {
   const { refreshLoading, getData } = list.loader;
   const [isPulled, showPulled] = useBriefRefreshing();
   const { top } = useSafeArea();
@@ -34,6 +39,7 @@ export function PulledPostList({ endsWithResponse = false, ...list }: PulledPost
       loading={isPulled ? null : undefined}
       empty={null}
       footer={<EndRoom />}
+      {...useTabsInHeader(header)}
       {...list}
     />
   );

@@ -3,14 +3,17 @@ import { View } from 'react-native';
 
 import { postItemType } from '@/components/PostItem';
 import type { Post } from '@/models/Post';
-import { List } from '@/platform/List';
+import { List, type ListProps } from '@/platform/List';
 import { createStyles } from '@/platform/size';
 import { LoadingRow, useTabScroll } from '@/ui/CollapsibleTabs';
 
 /** A post, or the name of a section that stands between the posts. */
 type FeedRow = Post | string;
 
-interface FeedListProps<Row extends FeedRow> {
+interface FeedListProps<Row extends FeedRow> extends Pick<
+  ListProps<Row>,
+  'onLayout' | 'contentContainerStyle'
+> {
   rows: readonly Row[];
   /** As long as it stays the same function, a changed post redraws its own row alone. */
   renderRow: (row: Row, position: number) => ReactElement | null;
@@ -28,10 +31,11 @@ const buildOf = (row: FeedRow) => (typeof row === 'string' ? row : postItemType(
 
 /** The posts of one tab of `CollapsibleTabs`. */
 export function FeedList<Row extends FeedRow>(props: FeedListProps<Row>) {
-  const { rows, renderRow, header, footer, endWithin, onEndReached } = props;
+  const { rows, renderRow, header, footer, endWithin, ...list } = props;
   return (
     <List
       {...useTabScroll()}
+      {...list}
       data={rows}
       keyExtractor={keyOf}
       getItemType={buildOf}
@@ -41,7 +45,6 @@ export function FeedList<Row extends FeedRow>(props: FeedListProps<Row>) {
         <View style={styles.footer}>{footer === undefined ? <LoadingRow /> : footer}</View>
       }
       onEndReachedThreshold={endWithin}
-      onEndReached={onEndReached}
     />
   );
 }

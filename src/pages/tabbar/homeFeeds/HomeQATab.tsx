@@ -4,6 +4,7 @@ import { color, space } from '@/base/tokens';
 import { USING_GATE } from '@/components/CardGuide/gates';
 import { useCardGuide } from '@/components/CardGuide/useCardGuide';
 import { PostItem } from '@/components/PostItem';
+import { useTabsInHeader } from '@/components/TabStrip/useTabsInHeader';
 import type { Post } from '@/models/Post';
 import { open } from '@/platform/navigation';
 import { useObserved } from '@/platform/observed';
@@ -30,20 +31,20 @@ export function HomeQATab({ chipFeeds, sections }: { chipFeeds: ChipFeeds; secti
   const answerCount = useObserved(sections.answerCount);
   const invitations = useObserved(sections.invitations);
 
-  const header = (
+  const header = useTabsInHeader(
     <View style={styles.header}>
       {answerCount !== 0 && <CountRow count={answerCount} />}
       <InviteAnswersList title="邀请回答" inviteAnswerList={invitations.slice(0, 3)} />
       {chipFeeds.chips.length > 0 && <CategoryTabs {...chipFeeds} />}
       <Hairline />
-    </View>
+    </View>,
   );
 
   return (
     <FeedList
       rows={posts}
       renderRow={renderPost}
-      header={header}
+      {...header}
       footer={<LoadingRow wordless />}
       endWithin={0.5}
       onEndReached={() => feed?.loadNext()}
