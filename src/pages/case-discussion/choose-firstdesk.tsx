@@ -20,7 +20,7 @@ export default function FirstDepartmentsPage() {
   useOpen(async () => setAll(await askForDepartments('加载中...')));
 
   const [chosen, setChosen] = useState<Departments>([]);
-  const [save, isSaving] = useStoreDepartments(() => replace('/pages/case-discussion/index'));
+  const [save, isSaving] = useStoreDepartments(chosen, () => replace('/pages/case-discussion/index'));
 
   function toggle(department: Department) {
     const rest = chosen.filter((other) => other !== department);
@@ -33,7 +33,7 @@ export default function FirstDepartmentsPage() {
         title="选好了"
         disabled={chosen.length === 0}
         busy={isSaving}
-        onPress={() => save(chosen)}
+        onPress={save}
         style={styles.button}
       />
     </BottomBar>

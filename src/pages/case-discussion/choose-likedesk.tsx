@@ -29,11 +29,11 @@ export default function DepartmentEditorPage() {
   useOpen(async () => setLists(await loadLists()));
 
   const choice = useDepartmentChoice(lists.all, lists.saved);
-  const [save, busy] = useStoreDepartments(back);
+  const [save, busy] = useStoreDepartments(choice.chosen, back);
 
   function finish() {
     // Without the lists, the empty choice would erase the stored one.
-    if (lists !== NOT_LOADED) void save(choice.chosen);
+    if (lists !== NOT_LOADED) void save();
   }
 
   return (

@@ -201,6 +201,6 @@ export function useOneMove() {
 }
 
 /** Goes back after a pause, as after a toast, unless the member has left the page by then. */
-export async function goBackLater(page: Page, ms: number, steps = 1) {
-  if (await page.isOnTopAfter(ms)) back(steps);
+export async function goBackLater(page: Page, ms: number) {
+  if (await page.isOnTopAfter(ms)) back();
 }

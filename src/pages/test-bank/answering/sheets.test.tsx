@@ -86,12 +86,15 @@ describe("a member's own analysis", () => {
     expect([notice.get()?.text, onClose.mock.calls.length]).toEqual(['解析上传成功，请等待审核', 1]);
   });
 
-  test.each(['refused', 'html'] as const)('stays in its sheet when the response is %s', async (trouble) => {
+  test.each([
+    ['refused', '系统繁忙，请稍后再试'],
+    ['html', '网络异常，请稍后重试'],
+  ] as const)('stays in its sheet when the response is %s', async (trouble, words) => {
     backend().troubles.set(trouble, { path: CREATE });
     const onClose = await showSheet();
     await type(FIELD, '先看导联');
     await tap('提交');
     expect(screen.getByDisplayValue('先看导联')).toBeOnTheScreen();
-    expect([sentTo(CREATE).length, notice.get(), onClose.mock.calls]).toEqual([1, undefined, []]);
+    expect([sentTo(CREATE).length, notice.get()?.text, onClose.mock.calls]).toEqual([1, words, []]);
   });
 });
