@@ -141,6 +141,17 @@ test.each([
   },
 );
 
+test('a star stays lit when the page shows again before the server has heard of it', async () => {
+  await showPage('/pages/clinic/guideDetails');
+  const release = backend().troubles.set('silent', { path: '/guide/collect' });
+  await tap('收藏');
+  await leaveAndReturn();
+  expect(screen.getByRole('button', { name: '收藏' })).toBeSelected();
+  release();
+  await pass();
+  expect(screen.getByRole('button', { name: '收藏' })).toBeSelected();
+});
+
 test("on iOS a guideline's progress is simulated, stands still at 92, and frees the page if the download hangs", async () => {
   hostStandIn.set({ system: 'ios', nextTransfer: 'stalls' });
   await showPage('/pages/clinic/guideDetails');
@@ -170,16 +181,16 @@ test.each([
 });
 
 describe('my documents', () => {
-  const FIRST = '常见心律失常图谱';
+  const SECOND = /胸部 CT 读片入门/;
 
-  test('a deleted row comes back when the server refuses', async () => {
+  test('a deleted row comes back to its place when the server refuses', async () => {
     await showPage('/pages/clinic/my-source?tabId=2');
     const release = backend().troubles.set('silent', { path: '/datum/un-collect' });
-    await tap(screen.getAllByLabelText('更多')[0] ?? '');
+    await tap(screen.getAllByLabelText('更多')[1] ?? '');
     await tap('删除');
-    expect(screen.queryByText(FIRST)).toBeNull();
+    expect(screen.queryByText(SECOND)).toBeNull();
     await pass(30_000);
-    expect(screen.getByText(FIRST)).toBeVisible();
+    expect(screen.getAllByRole('link')[1]).toHaveTextContent(SECOND);
     release();
   });
 

@@ -3,7 +3,6 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { settings } from '@/base/settings';
 import { Guideline } from '@/models/Guideline';
 import { postChanged } from '@/models/postEvents';
-import { openExternal } from '@/platform/linking';
 import { back, open } from '@/platform/navigation';
 import { Picture } from '@/ui/Picture';
 import { downloadLists } from '@/utils/documents/downloadLists';
@@ -152,13 +151,17 @@ describe('a download', () => {
     expect([calls('downloadFile'), calls('wechatPay')]).toEqual([1, 0]);
   });
 
-  test('that is gone from an iPhone gives no local address of the server to the web view or the browser', async () => {
+  test.each([
+    ['no address', ''],
+    ['a local address', 'file:///data/session.json'],
+  ])('that is gone from an iPhone, of which the server gives %s, is offered again', async (_, url) => {
     hostStandIn.set({ system: 'ios' });
     await downloadLists.documents.add(Guideline.parseJson({ id: ids.shared }), '/cache/gone.pdf');
-    await showDocument(ids.shared, { url: 'file:///data/session.json' });
-    await tap('浏览器打开');
+    await showDocument(ids.shared, { url });
     expect(screen.queryByTestId('web-frame')).toBeNull();
-    expect(openExternal).not.toHaveBeenCalled();
+    expect(screen.queryByText('浏览器打开')).toBeNull();
+    expect(screen.getByText('下载文档')).toBeVisible();
+    expect(await downloadLists.documents.find(String(ids.shared))).toBeUndefined();
   });
 });
 

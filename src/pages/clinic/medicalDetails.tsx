@@ -30,9 +30,11 @@ import { documentCollect } from './parts/collectToggle';
 import { DocumentBar, DownloadButton } from './parts/DocumentBar';
 import { useDatum } from './parts/useDatum';
 
+const document = { Record: Datum, collect: documentCollect };
+
 export default function DocumentPage() {
   const { id = '' } = useQuery<'/pages/clinic/medicalDetails'>();
-  const { value: datum, isLoading, reload } = useDatum(Datum, () => Api.datumDetails({ id }));
+  const { value: datum, isLoading, reload } = useDatum(document, () => Api.datumDetails({ id }));
   useLoadingOverlay(isLoading);
 
   const file = useDocumentFile(id, datum);

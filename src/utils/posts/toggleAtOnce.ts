@@ -28,6 +28,12 @@ function underWayFor({ constructor: kind }: object) {
   return underWay;
 }
 
+/** A record that has just been loaded, as the member wants it: the server may not have heard of the last tap yet. */
+export function asWanted<T extends Identified>(record: T, { name, turn }: Toggle<T>) {
+  const run = underWayFor(record).get(`${name} ${record.id}`);
+  return run ? turn(record, run.wanted) : record;
+}
+
 /**
  * Announces the turned record at once, then tells the server. Taps during the request show at once too and are
  * sent after it, so that they cannot overtake it. On a refusal or silence the server's state comes back.

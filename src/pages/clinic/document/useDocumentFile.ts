@@ -5,6 +5,7 @@ import type { Datum } from '@/models/Datum';
 import { User } from '@/models/User';
 import { openExternal } from '@/platform/linking';
 import { usePage } from '@/platform/navigation';
+import { useWhen } from '@/platform/useWhen';
 import { Api } from '@/services/api';
 import { type ApiResponse, attempt, fieldsOf } from '@/services/response';
 import { downloadLists, updateDownLoadMedical } from '@/utils/documents/downloadLists';
@@ -23,6 +24,10 @@ export function useDocumentFile(id: string, datum: Datum | undefined) {
   const [hasAddress, setHasAddress] = useState(false);
   const hasBegunDownload = useRef(false);
   const isOwn = !!datum?.user && datum.user.id === User.currentUser?.id;
+
+  const serversCopy = datum && isWebAddress(datum.downloadUrl) ? datum.downloadUrl : '';
+  // Neither the phone nor the server has a file to show, so it can be downloaded again.
+  useWhen(!!datum && file.copy?.tempFilePath === '' && !serversCopy, file.forget);
 
   async function requestAddress() {
     const response = await attempt(Api.datumDownLoadUrl({ datumId: id }));
@@ -51,7 +56,7 @@ export function useDocumentFile(id: string, datum: Datum | undefined) {
   };
 
   function openInBrowser() {
-    if (datum && isWebAddress(datum.downloadUrl)) void openExternal(datum.downloadUrl);
+    if (serversCopy) void openExternal(serversCopy);
   }
 
   return { ...file, isOwn, hasAddress, askAddress, download, openInBrowser };

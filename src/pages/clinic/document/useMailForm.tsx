@@ -3,11 +3,11 @@ import { useState } from 'react';
 import { asText } from '@/base/fields';
 import { Send } from '@/components/Send';
 import type { Datum } from '@/models/Datum';
-import { toast } from '@/platform/dialogs';
+import { toast, withLoading } from '@/platform/dialogs';
 import { useOpen, usePage } from '@/platform/navigation';
 import { VE } from '@/platform/storage';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
-import { succeeded } from '@/services/response';
+import { accepted } from '@/services/response';
 
 import { addressIn, type AskAddress } from './useDocumentFile';
 
@@ -19,10 +19,10 @@ export function useMailForm(datum: Datum | undefined, askAddress: AskAddress) {
   useOpen(async () => setEmail(asText(await VE.getStorage('sendEmailAddress'))));
 
   const [openForm] = useSubmitOnce(async () => {
-    const response = await askAddress();
+    const response = await withLoading(askAddress());
     if (!page.isOnTop()) return;
     if (addressIn(response)) setOpen(true);
-    else if (succeeded(response)) toast('本文档需要付费');
+    else if (accepted(response)) toast('本文档需要付费');
   });
 
   const form = datum && (

@@ -33,11 +33,13 @@ function Progress({ percent, title = '下载', setProgressVisible, onDismiss }: 
   return (
     <AbovePage>
       <Animated.View style={[styles.screen, { opacity }]}>
-        <Text variant="small" color="white" weight="700" style={styles.words}>
-          {`${title}${done}%`}
-        </Text>
-        <View accessible role="progressbar" aria-label={title} aria-valuenow={done} style={styles.track}>
-          <View style={[styles.filled, { width: `${done}%` }]} />
+        <View style={styles.box}>
+          <Text variant="small" color="white" weight="700" style={styles.words}>
+            {`${title}${done}%`}
+          </Text>
+          <View accessible role="progressbar" aria-label={title} aria-valuenow={done} style={styles.track}>
+            <View style={[styles.filled, { width: `${done}%` }]} />
+          </View>
         </View>
       </Animated.View>
     </AbovePage>
@@ -48,10 +50,11 @@ const styles = createStyles({
   screen: {
     ...StyleSheet.absoluteFill,
     justifyContent: 'center',
-    gap: 17,
-    paddingHorizontal: 46,
+    paddingHorizontal: 24,
     backgroundColor: color.shade,
   },
+  // Keeps the words apart from those of the page below.
+  box: { gap: 17, padding: 22, borderRadius: radius.card, backgroundColor: color.toast },
   words: { textAlign: 'center', fontVariant: ['tabular-nums'] },
   track: { height: 6, overflow: 'hidden', borderRadius: radius.pill, backgroundColor: color.white },
   filled: { flex: 1, borderRadius: radius.pill, backgroundColor: '#169DFE' },

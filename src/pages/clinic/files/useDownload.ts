@@ -37,13 +37,18 @@ export function useDownload({ list, id, onIos }: DownloadRules) {
   const stopFollowing = useRef<Undo>(undefined);
   useClose(() => stopFollowing.current?.());
 
+  async function forget() {
+    await list.remove(id);
+    setCopy(undefined);
+    return undefined;
+  }
+
   /** The system may clear a downloaded file at any time. */
   async function lookUp() {
     const listed = await list.find(id);
     const isGone = listed && (await files.sizeOf(listed.tempFilePath)) === undefined;
-    let usable = listed;
-    if (isGone) usable = phone.isIos && onIos === 'shownInPage' ? { id, tempFilePath: '' } : undefined;
-    if (listed && !usable) await list.remove(id);
+    if (isGone && !(phone.isIos && onIos === 'shownInPage')) return forget();
+    const usable = isGone ? { id, tempFilePath: '' } : listed;
     setCopy(usable);
     return usable;
   }
@@ -88,7 +93,7 @@ export function useDownload({ list, id, onIos }: DownloadRules) {
     if (usable) openFile(usable);
   }
 
-  return { copy, progress, download, openCopy };
+  return { copy, progress, download, openCopy, forget };
 }
 
 /** For Android, whose web view shows no documents. */

@@ -3,7 +3,6 @@ import { ScrollView, View } from 'react-native';
 
 import { space } from '@/base/tokens';
 import { NavigationBar } from '@/components/NavigationBar';
-import type { Datum } from '@/models/Datum';
 import { pageAddress } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import type { Api } from '@/services/api';
@@ -12,7 +11,7 @@ import { DashedLine } from '@/ui/Divider';
 import { Text } from '@/ui/Text';
 import type { DownloadList } from '@/utils/documents/downloadLists';
 import { useShareContent } from '@/utils/loading/useShareContent';
-import { type Toggle, toggleAtOnce } from '@/utils/posts/toggleAtOnce';
+import { toggleAtOnce } from '@/utils/posts/toggleAtOnce';
 
 import { ProgressWindow } from '../files/progress';
 import { useDownload } from '../files/useDownload';
@@ -21,10 +20,8 @@ import { type DatumKind, useDatum } from '../parts/useDatum';
 import { type MailOperation, SendTargets } from './SendTargets';
 
 /** All that differs between the page of a guideline and that of a pathway. */
-export interface GuideKind {
-  Record: DatumKind;
+export interface GuideKind extends DatumKind {
   details: typeof Api.guideDetails;
-  collect: Toggle<Datum>;
   mail: MailOperation;
   /** The `is_practice` under which the server keeps the picture of the share card. */
   shareTexts: '2' | '3';
@@ -34,7 +31,7 @@ export interface GuideKind {
 }
 
 export function GuideDetails({ kind, id }: { kind: GuideKind; id: string }) {
-  const { value: guide } = useDatum(kind.Record, () => kind.details({ id }), { everyShow: true });
+  const { value: guide } = useDatum(kind, () => kind.details({ id }), { everyShow: true });
   const shareContent = useShareContent({ is_practice: kind.shareTexts }, { everyShow: true });
   const file = useDownload({ list: kind.downloads, id, onIos: 'opensPreview' });
   const [isSending, setSending] = useState(false);

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 
 import { documentPages, PagedDocuments } from '@/components/MedicalDataTabs/PagedDocuments';
 import { usePagedListLoader } from '@/components/PagedList';
@@ -18,14 +18,19 @@ export function MyDownloads() {
   return <PagedDocuments {...useTabScroll()} loader={downloads} onOpen={useOpenDocument()} />;
 }
 
-function withChange(rows: readonly Datum[], changed: Datum) {
-  if (!changed.isCollected) return rows.filter(({ id }) => id !== changed.id);
-  if (!rows.some(({ id }) => id === changed.id)) return [changed, ...rows];
-  return rows.map((row) => (row.id === changed.id ? changed : row));
-}
-
 export function MyCollection() {
   const collection = usePagedListLoader({ ...documentPages, requestMethod: Api.myCollect });
+  /** Where deleted rows stood, by their ids: one comes back if the server refuses. */
+  const places = useRef(new Map<string, number>());
+
+  function withChange(rows: readonly Datum[], changed: Datum) {
+    const others = rows.filter(({ id }) => id !== changed.id);
+    const place = rows.findIndex(({ id }) => id === changed.id);
+    if (place >= 0) places.current.set(changed.id, place);
+    if (!changed.isCollected) return others;
+    const at = places.current.get(changed.id) ?? 0;
+    return [...others.slice(0, at), changed, ...others.slice(at)];
+  }
   usePostEvents(Datum, { changed: (changed) => collection.setData((rows) => withChange(rows, changed)) });
   const [chosen, setChosen] = useState<Datum>();
   const closeSheet = () => setChosen(undefined);
