@@ -24,7 +24,7 @@ interface AnsweringProps {
   title: string;
   /** Shows "剩余…题" in the navigation bar. */
   remaining?: { count: number; onPress: () => void };
-  /** Asked before leaving. Without it the page is left at once. */
+  /** Asked before leaving also when nothing has been answered yet. */
   exitQuestion?: string;
   turner: Turner;
   answers: Answers;
@@ -45,12 +45,14 @@ export function Answering({
   children,
 }: AnsweringProps) {
   const { index } = useObserved(turner.place);
+  const hasAnswers = Object.keys(useObserved(answers.card)).length > 0;
+  const content = exitQuestion ?? (hasAnswers ? NOT_HANDED_IN : undefined);
 
   async function askToExit() {
-    const dialog = { title: '提示', content: exitQuestion, confirmText: '退出', confirmColor: color.teal };
+    const dialog = { title: '提示', content, confirmText: '退出', confirmColor: color.teal };
     if (await confirm(dialog)) back();
   }
-  useBackKey(askToExit, !!exitQuestion);
+  useBackKey(askToExit, !!content);
 
   function renderSlide(position: number) {
     const question = questions[position];
@@ -62,7 +64,7 @@ export function Answering({
     <>
       <NavigationBar
         title={title}
-        handleBack={exitQuestion ? askToExit : undefined}
+        handleBack={content ? askToExit : undefined}
         customRightComponent={
           remaining && <BarPill title={`剩余${remaining.count}题`} onPress={remaining.onPress} />
         }

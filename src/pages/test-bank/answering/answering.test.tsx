@@ -131,7 +131,7 @@ describe('each kind of practice', () => {
     [`${TEST}&isTeam=1&isMockTest=true`, `模考${ASKS}`, HAND_IN, { mode: '0' }, '/pages/test-bank/mock-test-result?testId=7'],
     [`${ANSWER}?type=3&topicType=1`, undefined, '/test-bank/wrong-book/hand-exam', {}, '/pages/test-bank/result?reportType=3'],
     [`${ANSWER}?type=4&topicType=1`, undefined, '/game-test/wrong-book/hand-exam', {}, '/pages/test-bank/result?reportType=3'],
-  ])('%s asks %s before leaving, and has its own hand-in and report', async (address, question, path, body, report) => {
+  ])('%s asks %s before it is left unanswered, and has its own hand-in and report', async (address, question, path, body, report) => {
     shorten(chapterIds.surgery, 1);
     await showPage(address);
     await happen(pressBackKey);
@@ -140,6 +140,9 @@ describe('each kind of practice', () => {
     else await happen(() => open(asAddress(address)));
 
     await choose('A');
+    await happen(pressBackKey);
+    expect(openDialog.get()).toMatchObject({ content: question ?? ASKS });
+    await tapAndWait('取消');
     await (address.includes('isDaily') ? tap('交卷') : handIn());
     expect(sentTo(path)).toMatchObject([{ ...body, user_options: [{ user_option: 'A' }] }]);
     expect(addressInFront()).toBe(report);
