@@ -3,7 +3,7 @@ import { View } from 'react-native';
 
 import { fields, fromJsonText } from '@/base/fields';
 import { color, space } from '@/base/tokens';
-import { PageScroll, useQuery } from '@/platform/navigation';
+import { PageScroll, useBackKey, useQuery } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
 import { ColouredTop } from '@/ui/ColouredTop';
@@ -26,12 +26,14 @@ export default function QuizAnswerPage() {
   const { count, index, question, letter, answer, isOver } = usePlay(id || DEFAULT_LEVEL, start);
   const [isQuitting, setIsQuitting] = useState(false);
   const { bottom } = useSafeArea();
+  const askToQuit = () => setIsQuitting(true);
+  useBackKey(askToQuit);
   const content = question?.content ?? '';
 
   return (
     <View style={styles.page}>
       <ColouredTop>
-        <QuizBar onClose={() => setIsQuitting(true)}>
+        <QuizBar onClose={askToQuit}>
           <TitlePill title={info.text('game_index') || '第一关'} />
         </QuizBar>
         <View style={styles.info}>

@@ -4,6 +4,7 @@ export { AbovePage } from './AbovePage';
 export { asAddress, pageAddress } from './address';
 export type { PageAddress, PagePath, Query, QueryValues } from './address';
 export { useBackKey } from './backKey';
+export { mayCloseAll, useExitQuestion } from './exitQuestion';
 export { currentPage, pathBelow } from './front';
 export { back, open, openServerPage, openUnstacked, replace, replaceTwo, restart, switchTab } from './moves';
 export {

@@ -1,5 +1,5 @@
 import { User } from '@/models/User';
-import { asAddress, open, type PageAddress } from '@/platform/navigation';
+import { asAddress, mayCloseAll, open, type PageAddress } from '@/platform/navigation';
 import { entryOf, isTab } from '@/platform/navigation/registry';
 import { hasCompleteAccount } from '@/utils/account/completeAccount';
 import { hasConsent } from '@/utils/account/consent';
@@ -25,5 +25,6 @@ export async function followOutsideLink(
 
   const [consented] = await Promise.all([hasConsent(), User.ready]);
   const isAllowed = consented && User.token && (hasCompleteAccount() || !isTab(link));
-  if (isAllowed || isForNewcomers(entry.pagePath)) move(asAddress(link));
+  if (!isAllowed && !isForNewcomers(entry.pagePath)) return;
+  if (!isTab(link) || (await mayCloseAll())) move(asAddress(link));
 }

@@ -4,10 +4,10 @@ import { View } from 'react-native';
 import { color, radius } from '@/base/tokens';
 import { BarPill, NavigationBar } from '@/components/NavigationBar';
 import type { TestItem } from '@/models/TestItem';
-import { confirm } from '@/platform/dialogs';
-import { back, useBackKey } from '@/platform/navigation';
+import { useExitQuestion } from '@/platform/navigation';
 import { useObserved } from '@/platform/observed';
 import { createStyles, px } from '@/platform/size';
+import { useAsOpenTextBox } from '@/ui/Field/openTextBoxes';
 import { Icon } from '@/ui/Icon';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
@@ -46,13 +46,10 @@ export function Answering({
 }: AnsweringProps) {
   const { index } = useObserved(turner.place);
   const hasAnswers = Object.keys(useObserved(answers.card)).length > 0;
-  const content = exitQuestion ?? (hasAnswers ? NOT_HANDED_IN : undefined);
+  const askToExit = useExitQuestion(exitQuestion ?? (hasAnswers ? NOT_HANDED_IN : undefined));
 
-  async function askToExit() {
-    const dialog = { title: '提示', content, confirmText: '退出', confirmColor: color.teal };
-    if (await confirm(dialog)) back();
-  }
-  useBackKey(askToExit, !!content);
+  // A restart into a new version would lose the answers like a typed text.
+  useAsOpenTextBox();
 
   function renderSlide(position: number) {
     const question = questions[position];
@@ -64,7 +61,7 @@ export function Answering({
     <>
       <NavigationBar
         title={title}
-        handleBack={content ? askToExit : undefined}
+        handleBack={askToExit}
         customRightComponent={
           remaining && <BarPill title={`剩余${remaining.count}题`} onPress={remaining.onPress} />
         }

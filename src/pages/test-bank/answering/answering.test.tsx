@@ -7,12 +7,13 @@ import { asAddress, back, currentPage, open, restart } from '@/platform/navigati
 import { pressBackKey } from '@/platform/navigation/backKey';
 import { VE } from '@/platform/storage';
 import { store } from '@/store';
+import { followOutsideLink } from '@/utils/links/followOutsideLink';
 import { chapterIds } from '@preview/backend/seed/ids';
 import { seedHandIn } from '@preview/backend/seed/tests';
 import { findQuestion } from '@preview/backend/world/tests';
 import { backend, showPage } from '@testing/app';
 import { addressInFront, choose, optionOf, questionIdsOf, setUpPractice } from '@testing/practice';
-import { dragIn, happen, pass, sentTo, swipeTo, tap, tapAndWait } from '@testing/steps';
+import { dragIn, goBack, happen, pass, sentTo, swipeTo, tap, tapAndWait } from '@testing/steps';
 
 setUpPractice();
 
@@ -201,6 +202,21 @@ describe('a slow hand-in', () => {
       {},
     ]);
   });
+});
+
+test('a push that leads to a tab asks before it closes a paper with answers, also one below the front', async () => {
+  const tab = '/pages/tabbar/messages';
+  const follow = () => happen(() => followOutsideLink(tab, 'server'));
+  await showPage(`${ANSWER}?chapterId=30&isDaily=1`);
+  await choose('A');
+  await happen(() => open('/pages/test-bank/checklist'));
+  await follow();
+  await tapAndWait('取消');
+  await goBack();
+  expect([currentPage().path, storedIds().length]).toEqual([ANSWER, 1]);
+  await follow();
+  await tapAndWait('退出');
+  expect(currentPage().path).toBe(tab);
 });
 
 test('after a refused hand-in, which says why, the answers can be changed', async () => {

@@ -151,6 +151,14 @@ describe('the points of a passed play', () => {
   });
 });
 
+test('the back key asks before it quits the play', async () => {
+  await begin();
+  await move(pressBackKey);
+  await tap('退出');
+  await pass(500);
+  expect(currentPage().path).toBe(LEVELS_PAGE);
+});
+
 test('without a start record the play shows its fallbacks, and the elapsed clock stops at a minute a question', async () => {
   await showPage(pageAddress(PLAY, { nowItem: '[oops' }));
   expect(screen.getByText('第1题/共10题')).toBeVisible();
