@@ -1,10 +1,10 @@
 import { screen } from '@testing-library/react-native';
 
-import { currentPage, pageAddress } from '@/platform/navigation';
+import { currentPage, open, pageAddress } from '@/platform/navigation';
 import { STUDENT_ID } from '@preview/backend/seed/members';
 import { findMember } from '@preview/backend/world/members';
 import { backend, showPage, signIn } from '@testing/app';
-import { firstPagesOf, pass, sentTo, tap, tapAndWait } from '@testing/steps';
+import { firstPagesOf, goBack, move, pass, sentTo, tap, tapAndWait } from '@testing/steps';
 
 const APPROVED = 1;
 const WAITING = 3;
@@ -65,6 +65,15 @@ test.each([
   ).toBe('01230123');
   await pass(1000);
   expect(currentPage().path).toBe('/pages/recruit/helper');
+});
+
+test('a doctor cannot be judged before their certification has come', async () => {
+  backend().troubles.set('html', { path: '/user-auth/info', once: true });
+  await showPage(`/pages/recruit/information?userId=${WAITING}`);
+  expect(screen.queryByText(/确认通过|拒绝/)).toBeNull();
+  await move(() => open('/pages/recruit/problem', { id: 1 }));
+  await goBack();
+  expect(screen.getAllByText(/确认通过|拒绝/)).toHaveLength(3);
 });
 
 test('a refused review says why and can be tried again', async () => {

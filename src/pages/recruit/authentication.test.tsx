@@ -101,6 +101,13 @@ test('the back key walks the steps with all that was entered, and then leaves', 
   pressBackKey();
   pressBackKey();
   expect(screen.getByLabelText('请输入身份证号')).toHaveDisplayValue(ID_NUMBER);
+  await tap('下一步');
+  expect(screen.getByText('心内科')).toBeVisible();
+  expect(sentTo('/identity-auth/valid')).toHaveLength(1);
+
+  pressBackKey();
+  await type('请输入姓名', '李思');
+  expect(button('去实名认证')).toBeEnabled();
   pressBackKey();
   expect(currentPage().path).toBe('/pages/recruit/open');
 });

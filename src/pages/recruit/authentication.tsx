@@ -21,7 +21,13 @@ export default function AuthenticationPage() {
     () => Api.professionForm({ professionId: DOCTOR_ROLE }),
     ProfessionFormItem.parseJson,
   );
-  const verify = useRealNameVerification(() => setStep(Step.practice));
+  /** The server has accepted the identity as it stands in the form. */
+  const [isVerified, setVerified] = useState(false);
+  const goOn = () => setStep((former) => Math.max(former, Step.practice));
+  const verify = useRealNameVerification(() => {
+    setVerified(true);
+    goOn();
+  });
   const certificate = useCertificate();
 
   useBackKey(() => setStep(step - 1), step > Step.identity, { keepsSwipeBack: true });
@@ -32,8 +38,12 @@ export default function AuthenticationPage() {
       {step === Step.identity && (
         <IdentityStep
           identity={identity}
-          onChange={(change) => setIdentity((former) => ({ ...former, ...change }))}
-          onVerify={() => verify(identity.name, identity.idNumber)}
+          onChange={(change) => {
+            setVerified(false);
+            setIdentity((former) => ({ ...former, ...change }));
+          }}
+          isVerified={isVerified}
+          onVerify={() => (isVerified ? goOn() : verify(identity.name, identity.idNumber))}
         />
       )}
       {step === Step.practice && (

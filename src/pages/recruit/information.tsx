@@ -39,15 +39,14 @@ export default function DoctorInformationPage() {
 
   const { realName, identityNo, hospital, department, job, certificateUrl } =
     certification.value ?? new ProfessionInfo();
+  const rows = { 姓名: realName, 身份证号: identityNo, 医院: hospital, 科室: department, 职称: job };
+  const canBeJudged = [...Object.values(rows), certificateUrl].some(Boolean);
   const jpeg = jpegAddress(certificateUrl);
 
   return (
     <>
       <ScrollView>
-        <RecordSheet
-          rows={{ 姓名: realName, 身份证号: identityNo, 医院: hospital, 科室: department, 职称: job }}
-          heading="证件"
-        >
+        <RecordSheet rows={rows} heading="证件">
           {!!certificateUrl && (
             <Tap
               label="查看证件"
@@ -59,7 +58,7 @@ export default function DoctorInformationPage() {
           )}
         </RecordSheet>
       </ScrollView>
-      {!!userId && record && !record.isRecruiting && <ReviewBar doctorId={userId} />}
+      {!!userId && canBeJudged && record && !record.isRecruiting && <ReviewBar doctorId={userId} />}
     </>
   );
 }

@@ -16,16 +16,19 @@ export interface Identity {
 interface IdentityStepProps {
   identity: Identity;
   onChange: (change: Partial<Identity>) => void;
+  isVerified: boolean;
+  /** For a verified identity too, which only goes on. */
   onVerify: () => void;
 }
 
-export function IdentityStep({ identity: { name, idNumber }, onChange, onVerify }: IdentityStepProps) {
+export function IdentityStep({ identity, onChange, isVerified, onVerify }: IdentityStepProps) {
+  const { name, idNumber } = identity;
   const isValid = name !== '' && idNumber.length === ID_NUMBER_LENGTH;
   return (
     <StepForm
       step={Step.identity}
       heading="请填写您的实名信息"
-      buttons={<Button title="去实名认证" disabled={!isValid} onPress={onVerify} />}
+      buttons={<Button title={isVerified ? '下一步' : '去实名认证'} disabled={!isValid} onPress={onVerify} />}
     >
       <InputRow
         required
