@@ -250,6 +250,7 @@ export const pages = {
   '/pages/create/new-index': {
     config: fixed,
     query: questionFormKeys,
+    closedToLinks: true,
     load: () => import('@/pages/create/new-index'),
   },
   '/pages/create/question-successed': {
@@ -267,11 +268,13 @@ export const pages = {
   '/pages/create/add-case': {
     config: fixed,
     query: caseFormKeys,
+    closedToLinks: true,
     load: () => import('@/pages/create/add-case'),
   },
   '/pages/create/add-case2': {
     config: fixed,
     query: caseFormKeys,
+    closedToLinks: true,
     load: () => import('@/pages/create/add-case2'),
   },
   '/pages/create/add-case-choose-desk': {
@@ -287,6 +290,7 @@ export const pages = {
   '/pages/create/index': {
     config: titled('发布动态', fixed),
     query: composerKeys,
+    closedToLinks: true,
     load: () => import('@/pages/create/index'),
   },
   '/pages/create/select-illness': {
@@ -298,6 +302,7 @@ export const pages = {
     config: scrolling,
     query: ['id'],
     placesScroll: true,
+    closedToLinks: true,
     load: () => import('@/pages/create/opinion'),
   },
   '/pages/create/select-user': {
@@ -329,6 +334,7 @@ export const pages = {
       'topicId',
       'topicTitle',
     ],
+    closedToLinks: true,
     load: () => import('@/pages/create/new-create'),
   },
   '/pages/create/home-create': {
@@ -357,6 +363,7 @@ export const pages = {
   '/pages/create/discuss': {
     config: fixed,
     query: ['id', 'sort'],
+    closedToLinks: true,
     load: () => import('@/pages/create/discuss'),
   },
 
@@ -496,6 +503,7 @@ export const pages = {
       'leftover',
     ],
     placesScroll: true,
+    closedToLinks: true,
     load: () => import('@/pages/test-bank/card'),
   },
   '/pages/test-bank/remain': {
@@ -705,6 +713,7 @@ export const pages = {
     config: titled('添加工作经历'),
     query: ['experienceId'],
     placesScroll: true,
+    closedToLinks: true,
     load: () => import('@/pages/profession/add-work'),
   },
   '/pages/profession/list': { config: {}, load: () => import('@/pages/profession/list') },
@@ -717,6 +726,7 @@ export const pages = {
     config: titled('添加教育经历'),
     query: ['experienceId'],
     placesScroll: true,
+    closedToLinks: true,
     load: () => import('@/pages/profession/add-edu'),
   },
   '/pages/profession/index': {
@@ -926,6 +936,7 @@ export const pages = {
   '/pages/group/searchMember': {
     config: fixed,
     query: ['topicType'],
+    closedToLinks: true,
     load: () => import('@/pages/group/searchMember'),
   },
   '/pages/group/medicalData': {
@@ -941,6 +952,7 @@ export const pages = {
   '/pages/group/noticeCreate': {
     config: fixed,
     query: composerKeys,
+    closedToLinks: true,
     load: () => import('@/pages/group/noticeCreate'),
   },
   '/pages/group/userGroup': {
@@ -952,11 +964,13 @@ export const pages = {
   '/pages/upload-medicalData/upload': {
     config: fixed,
     query: ['topicType'],
+    closedToLinks: true,
     load: () => import('@/pages/upload-medicalData/upload'),
   },
   '/pages/upload-medicalData/uploadSetting': {
     config: fixed,
     query: ['query', 'editId', 'topicType'],
+    closedToLinks: true,
     load: () => import('@/pages/upload-medicalData/uploadSetting'),
   },
   '/pages/upload-medicalData/checkAdvice': {

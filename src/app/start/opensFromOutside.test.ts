@@ -106,6 +106,7 @@ test.each([
   ['pages/login/input-sms?phone=13800000000&type=1', ['push']],
   [`${CHAT}?userId=7&showName=客服`, ['push']],
   ['/pages/feedback/index?userId=7', ['push']],
+  ['/pages/test-bank/card?chapterId=7&isDaily=1', ['push']],
   ['/pages/nowhere', []],
 ])('%s is opened by %j', async (address, expected) => {
   expect(await waysTo(address)).toEqual(expected);

@@ -30,9 +30,9 @@ const TREATMENT: readonly TextRow[] = [{ name: 'treatment_and_medication', title
 
 /** An illness case in its flat form: one department and six texts. */
 export default function FlatCaseFormPage() {
-  const { all, department, choose } = useDepartment();
+  const { all, department, checkType, choose } = useDepartment();
   const { draft, publish, cardGuide } = useCaseForm({
-    checkType: department?.id,
+    checkType,
     departmentIds: department ? [department.id] : [],
     texts: [...FINDINGS, ...TREATMENT],
   });
@@ -68,7 +68,7 @@ function useDepartment() {
   const [chosen, setChosen] = useState<Department>();
   const [remembered, setRemembered] = useState<Department>();
   useOpen(async () => setRemembered([await readRemembered()].flat()[0]));
-  const { all, department: given } = useCaseDepartment(remembered);
+  const { all, department: given, circleId } = useCaseDepartment(remembered);
   const department = chosen ?? given;
   useRemember(department);
 
@@ -76,10 +76,10 @@ function useDepartment() {
     setChosen(next);
     diseases.set([]);
   }
-  return { all, department, choose };
+  return { all, department, checkType: chosen?.id ?? (circleId || given?.id), choose };
 }
 
-function DepartmentChoice({ all, department, choose }: ReturnType<typeof useDepartment>) {
+function DepartmentChoice({ all, department, choose }: Omit<ReturnType<typeof useDepartment>, 'checkType'>) {
   const choosing = useChoosing();
   return (
     <>

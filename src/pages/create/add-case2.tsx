@@ -46,10 +46,10 @@ const particulars = (values: CaseValues, { keywords }: Choices) => ({
 /** An illness case in its structured form: a summary, six sections, and keywords. */
 export default function StructuredCaseFormPage() {
   const { desks, remembered } = useDesks();
-  const { department } = useCaseDepartment(remembered);
+  const { department, circleId } = useCaseDepartment(remembered);
 
   const { draft, publish, cardGuide } = useCaseForm({
-    checkType: Array.isArray(department) ? undefined : department?.id,
+    checkType: circleId || (Array.isArray(department) ? undefined : department?.id),
     departmentIds: desks.map(({ id }) => id),
     texts: TEXTS,
     rules,

@@ -180,6 +180,27 @@ test('the topic tapped last is sent, whichever answer comes last', async () => {
   expect(postsSent()).toMatchObject([{ topics: [String(topicIds.lessonsLearnt)], check_type: '3' }]);
 });
 
+test('a topic that did not load is sent all the same, once its circle is known', async () => {
+  backend().troubles.set('refused', { path: '/topic/detail' });
+  await start(`${POST}?type=0&topicId=${topicIds.supper}`);
+  await publishWithPicture();
+  expect([notice.get()?.text, postsSent()]).toEqual(['网络异常，请稍后重试', []]);
+
+  backend().troubles.clear();
+  await tap('确定发布');
+  expect(postsSent()).toMatchObject([{ topics: [String(topicIds.supper)], check_type: '22' }]);
+});
+
+test.each([
+  ['', ['心电图每日一读', '急诊夜班互助组']],
+  [`&topicId=${topicIds.supper}`, ['急诊夜班互助组']],
+])('the day’s work with "%s" offers or shows the circles %j', async (query, circles) => {
+  await start(`${POST}?isNewToDayWorkType=1&inHome=1${query}`);
+  const shown = ['心电图每日一读', '急诊夜班互助组'].filter((name) => screen.queryByText(name));
+  expect(shown).toEqual(circles);
+  expect(screen.queryByText('选择小组') === null).toBe(query !== '');
+});
+
 test('other circles offer no topics', async () => {
   await start(`${POST}?circleId=${circleIds.ecg}`);
   expect(sentTo('/universities/topics')).toMatchObject([{ check_type: '21' }]);

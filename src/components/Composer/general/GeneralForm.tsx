@@ -18,7 +18,7 @@ import { ComposerFrame, ComposerSection } from '../ComposerFrame';
 import { announcePost, leaveLesson, leavePost, type RewardPlace, takePost } from '../published';
 import { useMentions } from '../useMentions';
 import { needsText, type Rule, usePublish } from '../usePublish';
-import { ChoiceRow, QuestionBlocks, TopicBlock } from './blocks';
+import { ChoiceRow, CircleBlock, QuestionBlocks, TopicBlock } from './blocks';
 import { DraftFields } from './DraftFields';
 import { checkTypeOf, type FormKind, postTypeOf, readMode, titleOf, topicIdsOf, universityOf } from './mode';
 import { useCategory } from './useCategory';
@@ -26,6 +26,7 @@ import { useSubject } from './useSubject';
 
 const SHORTEST_ANSWER = 10;
 const THIRD_TAB = 2;
+const NO_NETWORK = '网络异常，请稍后重试';
 
 interface GeneralFormProps {
   /** Without it a query that asks for a notice gets a post with pictures. */
@@ -44,7 +45,7 @@ interface GeneralFormProps {
 export function GeneralForm(props: GeneralFormProps) {
   const { writesNotices = false, mentions = false, circleChoice, chosenCircleId } = props;
   const mode = readMode(useQuery<'/pages/create/index'>(), writesNotices);
-  const [subject, chooseTopic] = useSubject(mode);
+  const { subject, chooseTopic, wholeSubject } = useSubject(mode);
   const category = useCategory();
   const [picked, setPicked] = useState<MediaChange>({});
   const [draft] = useState(() => ({ title: observed(''), content: observed('') }));
@@ -67,21 +68,23 @@ export function GeneralForm(props: GeneralFormProps) {
     ];
   }
 
-  function send() {
+  async function send() {
     const title = draft.title.get();
     const content = draft.content.get();
     const images = mediaReferences(media);
     if (kind === 'notice') return Api.circleNoticeCreate({ circleId: mode.dakaType, content, images });
     if (lessonId) return Api.lessonQa({ lessonId, type: PostType.lessonAnswer, content, images, questionId });
+    const about = await wholeSubject();
+    if (!about) return NO_NETWORK;
     return Api.createPost({
       title,
       content,
       medias: images,
-      topics: topicIdsOf(mode, subject),
+      topics: topicIdsOf(mode, about),
       questionId,
       type: postTypeOf(mode),
-      checkType: checkTypeOf(mode, subject, chosenCircleId) ?? props.fallbackCheckType,
-      circleId: universityOf(mode, subject),
+      checkType: checkTypeOf(mode, about, chosenCircleId) ?? props.fallbackCheckType,
+      circleId: universityOf(mode, about),
       knowledge_tag: mode.isKnowledge ? category?.tag : 0,
       album_id: mode.albumId,
       department: mode.isDepartment,
@@ -127,7 +130,7 @@ export function GeneralForm(props: GeneralFormProps) {
       <TopicBlock mode={mode} subject={subject} onChooseTopic={chooseTopic} />
       <QuestionBlocks mode={mode} subject={subject} />
       {mode.needsCategory && <ChoiceRow label={category?.name ?? '选择分类'} arrow />}
-      {mode.offersCircles && circleChoice}
+      {mode.offersCircles && <CircleBlock subject={subject} choice={circleChoice} />}
     </ComposerFrame>
   );
 }

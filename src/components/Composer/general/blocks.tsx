@@ -11,8 +11,8 @@ import { Text } from '@/ui/Text';
 
 import { ChipLine } from '../ChipLine';
 import { ChipRow } from '../ChipRow';
-import { DividedSection } from '../ComposerFrame';
-import { filesByTopic, type Mode, type Subject } from './mode';
+import { ComposerSection, DividedSection } from '../ComposerFrame';
+import { circleOf, filesByTopic, type Mode, type Subject } from './mode';
 
 interface BlockProps {
   mode: Mode;
@@ -76,6 +76,20 @@ export function QuestionBlocks({ mode, subject: { question } }: BlockProps) {
         </DividedSection>
       )}
     </>
+  );
+}
+
+/** The topic's circle, or else the member's choice. Neither shows before it is known which. */
+export function CircleBlock({
+  subject: { topicId, topic },
+  choice,
+}: Pick<BlockProps, 'subject'> & { choice: ReactNode }) {
+  if (topicId && !topic) return null;
+  if (!circleOf(topic)) return choice;
+  return (
+    <ComposerSection>
+      <ChipLine label="同步到小组" icon="users-fill" title={topic?.check_info?.title ?? ''} />
+    </ComposerSection>
   );
 }
 

@@ -66,6 +66,8 @@ export const filesByTopic = (circleId: string) => circleId === '3' || circleId =
 /** What the post refers to, as far as it has been loaded or chosen. */
 export interface Subject {
   question: Post | undefined;
+  /** Known before the topic's details have come. */
+  topicId: string;
   topic: Topic | undefined;
   /** The circle's topics. */
   topics: readonly Topic[];
@@ -97,12 +99,16 @@ export const postTypeOf = (mode: Mode) =>
     [mode.isQuestion, PostType.question],
   ]) ?? PostType.plain;
 
+/** The circle into which all posts of the topic go. */
+export const circleOf = (topic: Topic | undefined) =>
+  topic && asNumber(topic.topicType) !== 0 ? topic.topicType : '';
+
 /** The circle that the post goes to; `undefined` when neither the query nor the member has named one. */
 export const checkTypeOf = (mode: Mode, { question, topic }: Subject, chosenCircleId: Id = '0') =>
   firstThatApplies<Id | undefined>([
     [mode.topicType, mode.topicType],
     [question, question?.topicType],
-    [topic?.id, topic?.topicType],
+    [circleOf(topic), topic?.topicType],
     [mode.isCheckIn && mode.dakaType, mode.dakaType],
     [mode.isDaysWork, chosenCircleId],
     [mode.isInCircle, mode.dakaType],
@@ -113,8 +119,8 @@ export function universityOf({ circleId, topicType }: Mode, { question }: Subjec
   return filesByTopic(topicType) ? circleId : '';
 }
 
-export function topicIdsOf(mode: Mode, { topic, topics }: Subject) {
+export function topicIdsOf(mode: Mode, { topicId, topics }: Subject) {
   const ofDisease = mode.diseaseId ? topics.findLast(({ title }) => title === '临床经验') : undefined;
-  const id = ofDisease?.id || topic?.id;
+  const id = ofDisease?.id || topicId;
   return id ? [id] : undefined;
 }

@@ -8,26 +8,38 @@ import { useRows } from '@/utils/loading/useRows';
 
 import type { Mode, Subject } from './mode';
 
-/** Gives also the function that chooses another topic, by its id. */
-export function useSubject(mode: Mode): [Subject, (topicId: string) => void] {
-  const [topicId, chooseTopic] = useState(mode.topicId);
+export function useSubject(mode: Mode) {
   const { questionId } = mode;
-  const { value: topic } = useLoaded(
+  const [topicId, chooseTopic] = useState(mode.topicId);
+  const details = useLoaded(
     () => (topicId ? Api.topicDetails({ topicId }) : undefined),
     (data) => (data ? Topic.parseJson(data) : undefined),
     { key: topicId },
   );
-  const { value: question } = useLoaded(
+  const question = useLoaded(
     () => (questionId ? Api.postDetails({ postId: questionId }) : undefined),
     (data) => (data ? Post.parseJson(data) : undefined),
-    { key: questionId },
   );
   const offersTopics = !mode.topicId && (mode.circleId || mode.diseaseId);
   const topics = useRows(
     () => (offersTopics ? Api.circleTopicList({ check_type: mode.circleId }) : undefined),
     Topic.parseJson,
   );
+  const topic = details.value ?? topics.find(({ id }) => id && id === topicId);
+  const subject: Subject = { question: question.value, topicId, topic, topics };
 
-  const subject = { question, topics, topic: topic ?? topics.find(({ id }) => id && id === topicId) };
-  return [subject, chooseTopic];
+  /** For the request, whose circle follows from the question or the topic: what has not come is asked for again. */
+  async function wholeSubject(): Promise<Subject | undefined> {
+    if (questionId && !subject.question) {
+      const come = await question.reload();
+      return come && { ...subject, question: come };
+    }
+    if (topicId && !topic) {
+      const come = await details.reload();
+      return come && { ...subject, topic: come };
+    }
+    return subject;
+  }
+
+  return { subject, chooseTopic, wholeSubject };
 }

@@ -263,6 +263,17 @@ describe('the structured form', () => {
   });
 });
 
+test.each([
+  [STRUCTURED, fillStructured],
+  [FLAT, () => fill(FLAT_TEXTS)],
+])('%s sends a case into the circle that its address names, which is no department', async (form, fillIn) => {
+  await VE.setStorage(KEY, [LUNGS]);
+  await showPage(`${form}?id=41`);
+  await fillIn();
+  await tap('确定发布');
+  expect(postsSent()).toMatchObject([{ check_type: '41' }]);
+});
+
 describe('the flat form', () => {
   test.each([
     [{}, undefined, '心内科'],

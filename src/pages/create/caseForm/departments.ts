@@ -26,6 +26,7 @@ export function useRemember(value: Readonly<Remembered> | undefined) {
 /**
  * All departments, and the one that the case belongs to, whichever response comes first: the one that the
  * address names, before the remembered one. The home tab names none, so there the remembered one leads.
+ * `circleId` is what the address names, be it a department or any other circle.
  */
 export function useCaseDepartment<Kept>(remembered: Kept | undefined) {
   const { id, isHome } = useQuery<'/pages/create/add-case2'>();
@@ -36,5 +37,6 @@ export function useCaseDepartment<Kept>(remembered: Kept | undefined) {
   });
 
   const named = all.find(hasId(Number(id || settings.defaultIds.department)));
-  return { all, department: isHome ? (remembered ?? named) : (named ?? remembered) };
+  const circleId = isHome ? undefined : id && (named?.id ?? id);
+  return { all, circleId, department: isHome ? (remembered ?? named) : (named ?? remembered) };
 }
