@@ -1,3 +1,4 @@
+import { endHandOvers } from '@/platform/handOver';
 import type { HostedScreenName, HostedScreenProps } from '@/platform/host';
 import { observed } from '@/platform/observed';
 import { installHostStandIn } from '@preview/host/standIn';
@@ -8,6 +9,7 @@ export const hostedNow = observed<readonly { name: HostedScreenName; props: Host
 /** A new `hostStandIn`, with the usual settings and no calls. */
 export function installFreshHost() {
   hostedNow.set([]);
+  endHandOvers();
   installHostStandIn({
     drawScreen(name, props) {
       const screen = { name, props };

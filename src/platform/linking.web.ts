@@ -1,4 +1,5 @@
 import { toast } from './dialogs';
+import { mayHandOver } from './handOver';
 import type * as OnPhone from './linking';
 
 /** What the apps of an ordinary phone take. */
@@ -9,6 +10,6 @@ export const canOpenExternal: typeof OnPhone.canOpenExternal = async (address) =
 /** The preview has no other apps and must stay where it is, so it says what a phone would open. */
 export const openExternal: typeof OnPhone.openExternal = async (address) => {
   const taken = await canOpenExternal(address);
-  if (taken) toast(`手机将打开 ${address}`, { duration: 3000 });
+  if (taken && mayHandOver('link')) toast(`手机将打开 ${address}`, { duration: 3000 });
   return taken;
 };

@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import { View } from 'react-native';
 
 import { color, radius, space } from '@/base/tokens';
@@ -12,9 +11,6 @@ import { togglePostLike } from '@/utils/posts/postActions';
 import { onClickShare } from './actions';
 import { LikeButton } from './LikeButton';
 
-/** WeChat takes a moment to come to the front, and tells nobody when it has. */
-const WECHAT_OPENS_MS = 1000;
-
 interface ActionBarProps {
   post: Post;
   onComment: () => void;
@@ -24,13 +20,6 @@ interface ActionBarProps {
 
 /** Like, comment and share. A count of 0 shows its verb. */
 export function ActionBar({ post, onComment, onShare = onClickShare }: ActionBarProps) {
-  const sharedAt = useRef(-Infinity);
-  function share() {
-    if (Date.now() - sharedAt.current < WECHAT_OPENS_MS) return;
-    sharedAt.current = Date.now();
-    onShare(post);
-  }
-
   return (
     <View style={styles.bar}>
       <LikeButton
@@ -40,7 +29,7 @@ export function ActionBar({ post, onComment, onShare = onClickShare }: ActionBar
         style={styles.end}
       />
       <BarButton verb="评论" icon="chat-circle" count={post.commentCount} onPress={onComment} />
-      <BarButton verb="分享" icon="share-fat" count={post.shareCount} onPress={share} last />
+      <BarButton verb="分享" icon="share-fat" count={post.shareCount} onPress={() => onShare(post)} last />
     </View>
   );
 }

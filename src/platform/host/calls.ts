@@ -1,5 +1,6 @@
 import { noteFrontChange } from '../doubleTap/rule';
 import { defineEvent } from '../events';
+import { endHandOvers, mayHandOver } from '../handOver';
 import { phone } from '../phone';
 import { networkEngine, veskoRN } from './nativeModule';
 import { asAlbums, asChatReply, asNumber, asRecord, asText, asTexts, decoded } from './replies';
@@ -15,6 +16,15 @@ import type {
 
 const { ask, tell } = veskoRN;
 
+/** For a call that brings another app or a native screen to the front. Repeated at once, it does nothing. */
+function bring(name: string, ...args: unknown[]) {
+  if (mayHandOver(name)) tell(name, ...args);
+}
+
+/** `bring` for a caller that wants to hear of a failure. A repeated call is none: the first one's answer counts. */
+const bringOrFail = async (name: string, ...args: unknown[]) =>
+  mayHandOver(name) ? ask(name, ...args) : undefined;
+
 /** The calls that some host builds lack. Calling one that is missing does nothing. */
 type OptionalCall =
   | 'startLogPage'
@@ -27,10 +37,10 @@ type OptionalCall =
 /** Statuses of the photo permission (on Android: of storage). Any other means that access is given. */
 export const photoAccess = { denied: 2, limited: 4 } as const;
 
-/** The calls of `VeskoRN`. Those that return nothing never fail; the others can reject. */
 /** The host has not taken a hosted screen away. */
 export const closeModalFailed = defineEvent('closeModalFailed');
 
+/** The calls of `VeskoRN`. Those that return nothing never fail; the others can reject. */
 export const host = {
   offers: (call: OptionalCall) => veskoRN.offers(call),
 
@@ -44,7 +54,7 @@ export const host = {
   /** Runs the layer anew from its entry: whatever must be stored has to be written before. */
   relaunch: () => tell('relaunch'),
   exitApplication: () => tell('exitApplication'),
-  openAppSettings: () => tell('openAppSettings'),
+  openAppSettings: () => bring('openAppSettings'),
   startLogPage: (record: { pageName: string }) => tell('startLogPage', record),
   stopLogPage: (record: { pageName: string }) => tell('stopLogPage', record),
 
@@ -60,11 +70,14 @@ export const host = {
   /** The host shows "LoginHint". */
   openAgreement: () => tell('openAgreement'),
   closeAgreement: () => tell('closeAgreement'),
-  showModal: (name: HostedScreenName, props: HostedScreenProps = {}) => tell('showModal', name, props),
+  showModal(name: HostedScreenName, props: HostedScreenProps = {}) {
+    if (mayHandOver(`${name} ${JSON.stringify(props)}`)) tell('showModal', name, props);
+  },
   /** Harmless for a screen that is not shown. */
   closeModal(name: HostedScreenName) {
     // The host uncovers the page some time before it unmounts the screen's root.
     noteFrontChange();
+    endHandOvers();
     ask('closeModal', name).catch(() => closeModalFailed.tell());
   },
   /** Comes back to every listener as `EventTransferDataNotification`. */
@@ -72,26 +85,26 @@ export const host = {
 
   isWechatInstalled: () => ask('isWechatInstalled').then((reply) => Boolean(decoded(reply))),
   /** Answered by `EventWechatLoginResponse`, or never when the member gives up. */
-  wechatLogin: () => tell('wechatLogin'),
+  wechatLogin: () => bring('wechatLogin'),
   /** Answered by `EventAppleLoginResponse`, or never. */
-  appleLogin: () => tell('appleLogin'),
+  appleLogin: () => bring('appleLogin'),
   permanentStore: (record: PermanentRecord) => tell('permanentStore', record),
   /** Empty when nothing is kept. */
   getPermanentStoreForKey: (key: keyof PermanentRecord) => ask('getPermanentStoreForKey', key).then(asText),
   getAlipayBizCode: () => ask('getAlipayBizCode').then(asText),
   /** Answered by `EventAlipayVerifySuccess` only when the member passes. */
   startAlipayVerify: (record: { url: string; bizCode: string; certifyId: string }) =>
-    tell('startAlipayVerify', record),
+    bring('startAlipayVerify', record),
 
   /** Takes the server's order unchanged. Answered by `EventWechatPaySuccess`, `…Cancel` or `…Fail`. */
-  wechatPay: (order: unknown) => ask('wechatPay', order),
+  wechatPay: (order: unknown) => bringOrFail('wechatPay', order),
   /** Answered by `EventIAPPaySuccess` or `EventIAPPayFail`. */
-  payForProduct: (productId: string | number) => ask('payForProduct', productId),
+  payForProduct: (productId: string | number) => bringOrFail('payForProduct', productId),
 
   /** Answered by `EventUserChangePhotoAuthorization`. */
   requestPhotoAuthorization: () => tell('requestPhotoAuthorization'),
   photoAuthorizationStatus: () => ask('photoAuthorizationStatus').then(asNumber),
-  editLimitedPhotos: () => tell('editLimitedPhotos'),
+  editLimitedPhotos: () => bring('editLimitedPhotos'),
   fetchAlbums: () => ask('fetchAlbums').then(asAlbums),
   /** The ids of the album's photos. */
   fetchPhotos: (albumId: string) => ask('fetchPhotos', albumId).then(asTexts),
@@ -101,21 +114,21 @@ export const host = {
     urls: readonly string[];
     currentUrl: string;
     positions: readonly ImagePosition[];
-  }) => tell('previewImages', record),
+  }) => bring('previewImages', record),
   rotateImage: (base64: string, degrees: number) => ask('rotateImage', base64, degrees).then(asText),
 
   /** For Android. The path has no "file://". */
-  openDocument: (record: { tempFilePath: string; type: '1' }) => tell('openDocument', record),
+  openDocument: (record: { tempFilePath: string; type: '1' }) => bring('openDocument', record),
   /** Answered by `EventPickDocumentSuccess`, or never. */
-  openDocumentPicker: () => tell('openDocumentPicker'),
+  openDocumentPicker: () => bring('openDocumentPicker'),
 
-  wechatShareMiniApp: (options: ShareOptions) => tell('wechatShareMiniApp', options),
-  wechatShareWebpage: (options: ShareOptions & { scene: number }) => tell('wechatShareWebpage', options),
-  wechatShareImage: (record: { scene: number; imageUrl: string }) => tell('wechatShareImage', record),
-  wechatSendFile: (record: { fileUrl: string; title: string }) => tell('wechatSendFile', record),
-  wechatLaunchMiniApp: (record: { path: string }) => tell('wechatLaunchMiniApp', record),
-  qqShareWebpage: (options: ShareOptions & { scene: number }) => tell('qqShareWebpage', options),
-  qqShareImage: (record: { scene: number; imageUrl: string }) => tell('qqShareImage', record),
+  wechatShareMiniApp: (options: ShareOptions) => bring('wechatShareMiniApp', options),
+  wechatShareWebpage: (options: ShareOptions & { scene: number }) => bring('wechatShareWebpage', options),
+  wechatShareImage: (record: { scene: number; imageUrl: string }) => bring('wechatShareImage', record),
+  wechatSendFile: (record: { fileUrl: string; title: string }) => bring('wechatSendFile', record),
+  wechatLaunchMiniApp: (record: { path: string }) => bring('wechatLaunchMiniApp', record),
+  qqShareWebpage: (options: ShareOptions & { scene: number }) => bring('qqShareWebpage', options),
+  qqShareImage: (record: { scene: number; imageUrl: string }) => bring('qqShareImage', record),
 
   loginIM: (record: { id: string; avatarUrl: string; nickName: string; sig: string }) =>
     ask('loginIM', record).then(asChatReply),

@@ -84,6 +84,37 @@ test.each([
   expect(hostStandIn.callsOf('getIMUserInfo')).toEqual([[argument]]);
 });
 
+describe('the phone is handed over once', () => {
+  const card = { title: '', description: '', webpageUrl: '', type: '' };
+  let clock = 0;
+  beforeEach(() => {
+    clock += 10_000;
+    jest.spyOn(Date, 'now').mockImplementation(() => clock);
+  });
+  afterEach(() => jest.restoreAllMocks());
+
+  test.each([
+    [0, 1],
+    [999, 1],
+    [1000, 2],
+  ])('when the same share is asked for again after %i ms: %i time(s)', (gap, times) => {
+    host.wechatShareMiniApp(card);
+    clock += gap;
+    host.wechatShareMiniApp({ ...card, title: '由服务器晚到' });
+    expect(hostStandIn.callsOf('wechatShareMiniApp')).toHaveLength(times);
+  });
+
+  test('while it is away: a second payment fails no caller, and may start once the first is answered', async () => {
+    hostStandIn.set({ payment: 'silence' });
+    const paid = onceHostEvent(hostEvents.EventWechatPaySuccess, () => host.wechatPay({ id: 1 }));
+    await expect(host.wechatPay({ id: 2 })).resolves.toBeUndefined();
+    hostStandIn.emit('EventWechatPaySuccess');
+    await paid;
+    void host.wechatPay({ id: 3 });
+    expect(hostStandIn.callsOf('wechatPay')).toEqual([[{ id: 1 }], [{ id: 3 }]]);
+  });
+});
+
 describe('onceHostEvent', () => {
   /** How many listeners the host believes that it has. */
   function countListeners() {

@@ -1,4 +1,5 @@
 import type { Heard, Undo } from '../events';
+import { endHandOvers } from '../handOver';
 import { host } from './calls';
 import { hostEvents } from './hostEvents';
 import type { HostedScreenName, HostedScreenProps, TransferDataPayload } from './types';
@@ -18,7 +19,10 @@ export function onceHostEvent<T>(event: Heard<T>, call?: () => void): Waiting<T>
       stop();
       resolve(payload);
     };
-    const stop = event.hear(end);
+    const stop = event.hear((payload) => {
+      endHandOvers();
+      end(payload);
+    });
     abandon = () => end();
   });
   call?.();

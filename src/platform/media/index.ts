@@ -1,9 +1,15 @@
 import { actionSheet } from '../dialogs';
+import { endHandOvers, mayHandOver } from '../handOver';
 import { chooseFile, type MediaSource } from './chooser';
 
 // Each gives the "file://" address of one uncompressed file, or `undefined` when the member cancels or refuses.
 
-const pick = (source: MediaSource) => chooseFile(source).catch(() => undefined);
+const pick = async (source: MediaSource) =>
+  mayHandOver('picker')
+    ? chooseFile(source)
+        .catch(() => undefined)
+        .finally(endHandOvers)
+    : undefined;
 
 export const pickImage = () => pick('images');
 
