@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
 import { TabStrip } from '@/components/TabStrip';
-import { useFrontChange } from '@/platform/doubleTap/rule';
+import { ignoreSecondTap } from '@/platform/doubleTap/rule';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { back, useShow } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
@@ -21,8 +21,6 @@ export default function LiveSearchPage() {
   const search = useLiveSearch(text);
   const history = useSearchHistory();
   useShow(history.load);
-  // The second half of a double tap on "取消" would leave the page.
-  useFrontChange(isFocused);
 
   function searchAgain(former: string) {
     setText(former);
@@ -30,6 +28,8 @@ export default function LiveSearchPage() {
   }
 
   function cancel() {
+    // The next tap on "取消" leaves the page.
+    ignoreSecondTap();
     dismissKeyboard();
     setFocused(false);
     setText('');

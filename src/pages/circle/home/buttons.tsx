@@ -1,7 +1,6 @@
 import type { ComponentProps } from 'react';
 
 import type { Gate } from '@/components/CardGuide/useCardGuide';
-import { useFrontChange } from '@/platform/doubleTap/rule';
 import { LabelledButton, RoundButton } from '@/ui/FloatingButton';
 
 // The floating buttons of the circle home and the station home.
@@ -10,11 +9,9 @@ import { LabelledButton, RoundButton } from '@/ui/FloatingButton';
 export const JOIN_GUIDE: Gate = { guide: 'modal', guidelMessage: '加入小组' };
 
 /** Leaves the lower right corner to the `AddButton`. */
-export function WideButton(props: Omit<ComponentProps<typeof LabelledButton>, 'place'>) {
-  // It goes as soon as the server has agreed, and a second tap would open the post under it.
-  useFrontChange();
-  return <LabelledButton tone="teal" width={287} place={{ left: 14, bottom: 51 }} {...props} />;
-}
+export const WideButton = (props: Omit<ComponentProps<typeof LabelledButton>, 'place'>) => (
+  <LabelledButton tone="teal" width={287} place={{ left: 14, bottom: 51 }} {...props} />
+);
 
 export const AddButton = (props: { fill?: string; onPress: () => void }) => (
   <RoundButton label="发布" tone="teal" size={47} place={{ right: 12.5, bottom: 48 }} {...props} />

@@ -1,6 +1,5 @@
 import type { ComponentProps } from 'react';
 
-import { useFrontChange } from '@/platform/doubleTap/rule';
 import { useSafeArea } from '@/platform/safeArea';
 import { LabelledButton } from '@/ui/FloatingButton';
 
@@ -13,8 +12,6 @@ const ABOVE_JOIN = 52;
 export const useLowPlace = () => 20 + useSafeArea().bottom;
 
 export function JoinButton({ onPress }: { onPress: () => void }) {
-  // The other two take its place as soon as the server has agreed, and a second tap would land on them.
-  useFrontChange();
   const bottom = useLowPlace();
   return (
     <LabelledButton

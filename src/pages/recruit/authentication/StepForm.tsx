@@ -3,7 +3,6 @@ import { View } from 'react-native';
 
 import { color, radius, space } from '@/base/tokens';
 import { FormPage } from '@/components/FormPage';
-import { useFrontChange } from '@/platform/doubleTap/rule';
 import { createStyles } from '@/platform/size';
 import { Band } from '@/ui/Divider';
 import { Icon } from '@/ui/Icon';
@@ -17,9 +16,6 @@ type StepFormProps = Omit<ComponentProps<typeof FormPage>, 'intro'> & { step: nu
 
 /** The form of one step, under the strip that shows how far the doctor has come. */
 export function StepForm({ step, ...form }: StepFormProps) {
-  // Each step has its button in the same place, where the second half of a double tap would press it unseen.
-  useFrontChange();
-
   const intro = (
     <>
       <View style={styles.intro}>

@@ -2,7 +2,6 @@ import { useRef, useState } from 'react';
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { color, motion, radius } from '@/base/tokens';
-import { useFrontChange } from '@/platform/doubleTap/rule';
 import { type PictureSize, PlatformImage } from '@/platform/Image';
 import { useEased, useReducedMotion } from '@/platform/motion';
 import { open, useBackKey, useClose, useOpen, usePage } from '@/platform/navigation';
@@ -42,7 +41,6 @@ export function QuestionCropModal({ photo, onToggleModal }: { photo: Photo; onTo
   const shown = picture && room && shownEdges(picture, room);
   const frame = marked === 'none' ? undefined : marked === 'whole' ? shown : marked;
 
-  useFrontChange();
   useBackKey(onToggleModal);
   useClose(() => (isClosed.current = true));
 
