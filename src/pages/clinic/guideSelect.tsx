@@ -41,7 +41,7 @@ export default function GuidelineFilterPage() {
     handleData: rowsAs(Guideline.parseJson),
   });
   const { getData } = guidelines;
-  useEffect(() => getData('refresh'), [getData, choice.id, choice.rule]);
+  useEffect(() => getData('restart'), [getData, choice.id, choice.rule]);
 
   function choose(change: Partial<typeof choice>) {
     setChoice({ ...choice, ...change });
@@ -49,7 +49,11 @@ export default function GuidelineFilterPage() {
     list.current?.scrollToOffset({ offset: 0, animated: true });
   }
   const chooseOption = ({ id, name }: FilterOption) => choose({ id, name });
-  const toggle = (which: typeof panel) => setPanel(panel === which ? undefined : which);
+
+  function toggle(which: typeof panel) {
+    setPanel(panel === which ? undefined : which);
+    if (options.loader.data.length === 0) options.loader.getData('refresh');
+  }
 
   const chosenName = choice.name || options.nameOf(choice.id);
   return (
@@ -63,7 +67,14 @@ export default function GuidelineFilterPage() {
         <Selector title={SORT_TITLES[choice.rule]} isOpen={panel === 'sort'} onPress={() => toggle('sort')} />
       </SelectionBar>
       <View style={styles.below}>
-        <PagedList {...usePageScroll()} {...bareList} ref={list} loader={guidelines} renderItem={renderRow} />
+        <PagedList
+          {...usePageScroll()}
+          {...bareList}
+          loading={undefined}
+          ref={list}
+          loader={guidelines}
+          renderItem={renderRow}
+        />
         {panel && (
           <DropDown onClose={() => setPanel(undefined)}>
             {panel === 'sort' && <SortChoices rule={choice.rule} onChoose={(rule) => choose({ rule })} />}

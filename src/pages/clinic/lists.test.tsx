@@ -105,6 +105,15 @@ describe('the filter of guidelines', () => {
     expect(screen.getByText('呼吸内科')).toBeVisible();
   });
 
+  test('leaves no row of the former choice under a new one that fails to load', async () => {
+    await showPage('/pages/clinic/guideSelect?type=1');
+    expect(screen.getAllByRole('link')).not.toEqual([]);
+    backend().troubles.set('html', { path: '/guide/index' });
+    await tap('最新');
+    await tap('最热');
+    expect(screen.queryAllByRole('link')).toEqual([]);
+  });
+
   test('ignores a rule without an id', async () => {
     await showPage('/pages/clinic/guideSelect?rule=1');
     expect(lastFirstPage()).toEqual({ rule: '0', cate_id: '', creator_id: '', page: '1' });

@@ -75,6 +75,17 @@ test('a refused collect is taken back, and a guideline of the same id changes no
   expect(screen.getByRole('button', { name: '收藏' })).toBeSelected();
 });
 
+test('a poster waits for its QR code, and says why there is none', async () => {
+  const endTrouble = backend().troubles.set('html', { path: '/common/generate-qr' });
+  await showDocument(ids.shared);
+  await tap('二维码');
+  expect(screen.getByText('网络异常，请稍后重试')).toBeVisible();
+  expect(screen.queryByText('扫码下载资料')).toBeNull();
+  endTrouble();
+  await tap('二维码');
+  expect(screen.getByText('扫码下载资料')).toBeVisible();
+});
+
 test('failing preview pages reload the record once', async () => {
   await showDocument(ids.shared);
   for (const picture of screen.UNSAFE_getAllByType(Picture).slice(-3)) {

@@ -40,7 +40,7 @@ export default function DocumentPage() {
   const file = useDocumentFile(id, datum);
   const purchase = useDocumentPurchase(id, file.askAddress);
   const isShared = useShareUnlock(id);
-  const { circle, codeUrl, askCodeIfMissing } = useCircleAndCode(datum);
+  const { circle, codeUrl, needCode } = useCircleAndCode(datum);
   const [openMailForm, mailForm] = useMailForm(datum, file.askAddress);
   const [checkCertified, cardGuide] = useCardGuide();
   const [cover, setCover] = useState<'share' | 'poster'>();
@@ -67,9 +67,8 @@ export default function DocumentPage() {
     else if (await askStorageAccess()) await file.download();
   }
 
-  function showPoster() {
-    askCodeIfMissing();
-    setCover('poster');
+  async function showPoster() {
+    if (await needCode()) setCover('poster');
   }
 
   return (

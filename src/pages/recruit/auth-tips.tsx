@@ -5,6 +5,7 @@ import { withLoading } from '@/platform/dialogs';
 import { restart, usePage } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
+import { accepted } from '@/services/response';
 import { Button } from '@/ui/Button';
 import { Icon } from '@/ui/Icon';
 import { Text } from '@/ui/Text';
@@ -14,7 +15,9 @@ import { ADD_OPERATOR, openOperatorContact } from './authentication/operatorCont
 /** Shown while the operators review the doctor's authentication. */
 export default function ReviewPendingPage() {
   const page = usePage();
-  const [addOperator] = useSubmitOnce(() => withLoading(openOperatorContact(page), { text: '' }));
+  const [addOperator] = useSubmitOnce(async () => {
+    accepted(await withLoading(openOperatorContact(page), { text: '' }));
+  });
 
   return (
     <View style={styles.page}>

@@ -67,6 +67,15 @@ test.each([
   expect(sentTo('/identity-auth/valid')).toHaveLength(Number(isValid));
 });
 
+test('the departments are asked for again by the tap that needs them', async () => {
+  await showPage('/pages/recruit/open');
+  backend().troubles.set('html', { path: '/auth-form', once: true });
+  await tapAndWait('立即开通招募权限');
+  await reachPractice();
+  await tapAndWait('所在科室');
+  expect(screen.getByText('临床科室')).toBeVisible();
+});
+
 test('the practice goes out once with the three choices, and a refusal keeps the step', async () => {
   await fillPractice();
   expect(currentPage().path).toBe(PAGE);

@@ -4,8 +4,9 @@ import { NavigationBar } from '@/components/NavigationBar';
 import { ProfessionFormItem } from '@/models/ProfessionFormItem';
 import { useBackKey } from '@/platform/navigation';
 import { Api } from '@/services/api';
+import { rowsAs } from '@/services/response';
 import { useRealNameVerification } from '@/utils/account/RealNameVerification';
-import { useRows } from '@/utils/loading/useRows';
+import { useLoaded } from '@/utils/loading/useLoaded';
 
 import { CertificateStep } from './authentication/CertificateStep';
 import { type Identity, IdentityStep } from './authentication/IdentityStep';
@@ -17,9 +18,9 @@ import { useCertificate } from './authentication/useCertificate';
 export default function AuthenticationPage() {
   const [step, setStep] = useState<number>(Step.identity);
   const [identity, setIdentity] = useState<Identity>({ name: '', idNumber: '' });
-  const formItems = useRows(
+  const { need: needFormItems } = useLoaded(
     () => Api.professionForm({ professionId: DOCTOR_ROLE }),
-    ProfessionFormItem.parseJson,
+    rowsAs(ProfessionFormItem.parseJson),
   );
   /** The server has accepted the identity as it stands in the form. */
   const [isVerified, setVerified] = useState(false);
@@ -47,7 +48,7 @@ export default function AuthenticationPage() {
         />
       )}
       {step === Step.practice && (
-        <PracticeStep formItems={formItems} onAccepted={() => setStep(Step.certificate)} />
+        <PracticeStep needFormItems={needFormItems} onAccepted={() => setStep(Step.certificate)} />
       )}
       {step === Step.certificate && <CertificateStep certificate={certificate} />}
     </>

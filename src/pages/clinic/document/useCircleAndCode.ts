@@ -14,7 +14,7 @@ function posterLink(id: string) {
   return `${settings.siteHost}?data=vesko://jump-page&path=${path}#/datum/${id}`;
 }
 
-/** The group that a document was uploaded into, and then the QR code of its poster. Each is asked for once. */
+/** The group that a document was uploaded into, and the QR code of its poster. */
 export function useCircleAndCode(datum: Datum | undefined) {
   const circleId = datum && namesGroup(datum.topicType) ? datum.topicType : undefined;
   const circle = useLoaded(
@@ -23,16 +23,11 @@ export function useCircleAndCode(datum: Datum | undefined) {
     { key: circleId },
   );
 
-  const codedId = circleId && circle.isLoading ? undefined : datum?.id;
-  const code = useLoaded(
-    () => (codedId ? Api.generateCommonQr({ info: posterLink(codedId) }) : undefined),
+  const { value: codeUrl, need: needCode } = useLoaded(
+    () => datum && Api.generateCommonQr({ info: posterLink(datum.id) }),
     (data) => fields(data).text('url'),
-    { key: codedId },
+    { key: datum?.id },
   );
 
-  function askCodeIfMissing() {
-    if (!code.value && !code.isLoading) void code.reload();
-  }
-
-  return { circle: circle.value?.title ? circle.value : undefined, codeUrl: code.value, askCodeIfMissing };
+  return { circle: circle.value?.title ? circle.value : undefined, codeUrl, needCode };
 }

@@ -14,17 +14,19 @@ export const DOCTOR_ROLE = '1';
 
 interface PracticeStepProps {
   /** A doctor's certification form. Its second item holds the departments, its third the job titles. */
-  formItems: readonly ProfessionFormItem[];
+  needFormItems: () => Promise<readonly ProfessionFormItem[] | undefined>;
   onAccepted: () => void;
 }
 
-export function PracticeStep({ formItems, onAccepted }: PracticeStepProps) {
+export function PracticeStep({ needFormItems, onAccepted }: PracticeStepProps) {
   const hospital = useAppSelector((state) => state.profession.recruitHospital);
   const department = useAppSelector((state) => state.profession.recruitCircle);
   const job = useAppSelector((state) => state.profession.recruitJob);
 
   /** The picker's `type` is also the place of its item in the form. */
-  function openPicker(type: 1 | 2) {
+  async function openPicker(type: 1 | 2) {
+    const formItems = await needFormItems();
+    if (!formItems) return;
     store.dispatch(professionActions.setRecruitItems(formItems[type]?.list ?? []));
     open('/pages/recruit/select-item', { type });
   }

@@ -15,4 +15,5 @@ export async function openOperatorContact(page: Page) {
   );
   const link = asText(dataOf(response));
   if (link && (await canOpenExternal(link)) && page.isOnTop()) void openExternal(link);
+  return response;
 }

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 
 import type { Media } from '@/models/Media';
-import { withLoading } from '@/platform/dialogs';
+import { toast, withLoading } from '@/platform/dialogs';
 import { back, restart, usePage } from '@/platform/navigation';
 import { Api } from '@/services/api';
 import { attempt } from '@/services/response';
@@ -40,8 +40,10 @@ export function useCertificate() {
     const uploads = paths.map(async (path) => {
       const uploaded = await attempt(Api.uploadOneImage(path));
       if (uploaded?.id && isForCurrentKind()) setPhoto(uploaded);
+      return !!uploaded?.id;
     });
-    await withLoading(Promise.all(uploads), { text: '图片上传中', mask: true });
+    const haveCome = await withLoading(Promise.all(uploads), { text: '图片上传中', mask: true });
+    if (!haveCome.includes(true)) toast('上传失败');
   }
 
   const [submit] = useSendForm({

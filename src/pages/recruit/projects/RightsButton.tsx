@@ -25,10 +25,11 @@ export const useStatusOfQuery = () =>
 /** Leads to the authentication, or to the page that says that it is being reviewed. */
 export function RightsButton() {
   const statusOfQuery = useStatusOfQuery();
-  const { record } = useRecruitDetail({ everyShow: true });
+  const { record, need } = useRecruitDetail({ everyShow: true });
 
-  function openNextStep() {
-    const path = record ? pageByRecord[record.is_recruit ?? NaN] : pageByQuery[asNumber(statusOfQuery, NaN)];
+  async function openNextStep() {
+    const pathByQuery = record ? undefined : pageByQuery[asNumber(statusOfQuery, NaN)];
+    const path = pathByQuery ?? pageByRecord[(await need())?.is_recruit ?? NaN];
     if (path) open(path);
   }
 
