@@ -75,7 +75,7 @@ function Playback(props: VideoPlayerProps) {
         </View>
       )}
       {stage !== 'showing' && !!poster && (
-        <Image source={{ uri: displayUri(poster) }} resizeMode={fit} style={StyleSheet.absoluteFill} />
+        <Image source={{ uri: displayUri(poster) }} resizeMode={fit} style={styles.poster} />
       )}
       {stage === 'waiting' && (
         <Pressable role="button" aria-label="播放视频" style={styles.cover} onPress={start}>
@@ -113,6 +113,8 @@ const styles = createStyles({
   player: { ...centred, backgroundColor: color.black, overflow: 'hidden' },
   letsTouchesThrough: { pointerEvents: 'box-none' },
   untouchable: { pointerEvents: 'none' },
+  // A poster in the player's own proportions would leave a black hairline where the player's height is rounded.
+  poster: { position: 'absolute', inset: -1 },
   cover: { ...centred, position: 'absolute', inset: 0 },
   playMark: { ...centred, width: 54, height: 54, borderRadius: radius.pill, backgroundColor: color.shade },
   triangle: {
