@@ -36,13 +36,13 @@ const WAYS_ON = [
 export default function PhotoSearchResultsPage() {
   const { uri = '', isAlbum = '0' } = useQuery<'/pages/search-question-by-pic/search-detail'>();
   const { bottom } = useSafeArea();
-  const { picture, matches } = usePhotoSearch(uri, Number(isAlbum) !== 0);
+  const { picture, matches, isSearching } = usePhotoSearch(uri, Number(isAlbum) !== 0);
   const [selected, setSelected] = useState(0);
   const [sheet, setSheet] = useState<'options' | 'share'>();
-  const match = matches?.[selected];
+  const match = matches[selected];
   const closeSheet = () => setSheet(undefined);
 
-  useLoadingOverlay(!matches, '加载中...');
+  useLoadingOverlay(isSearching, '加载中...');
 
   return (
     <>

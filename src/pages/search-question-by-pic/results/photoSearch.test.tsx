@@ -7,7 +7,7 @@ import { pressBackKey } from '@/platform/navigation/backKey';
 import { cropPicture, resizePicture } from '@/platform/pictureEditor';
 import { requestCameraPermission } from '@/platform/scanner';
 import { backend, showPage, signIn } from '@testing/app';
-import { pass, sentTo, tap, tapAndWait } from '@testing/steps';
+import { dragIn, pass, sentTo, tap, tapAndWait } from '@testing/steps';
 
 const CAMERA = '/pages/search-question-by-pic/index';
 const RESULTS = '/pages/search-question-by-pic/search-detail';
@@ -152,6 +152,14 @@ test.each([
   expectNoMatch();
   await tapAndWait('分享');
   expect(screen.queryByText('朋友圈')).toBeNull();
+});
+
+test('a search that failed is tried again when the member drags on the page', async () => {
+  backend().troubles.set('html', { path: SEARCH, once: true });
+  await searchFromAlbum();
+  dragIn(RESULTS);
+  await pass();
+  expect(screen.getByText('题目1')).toBeVisible();
 });
 
 test('a picture that cannot be decoded ends like a search without a match', async () => {

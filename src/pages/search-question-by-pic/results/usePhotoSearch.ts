@@ -1,11 +1,13 @@
 import { useState } from 'react';
 
+import { fields } from '@/base/fields';
 import { TestItem } from '@/models/TestItem';
 import { files } from '@/platform/files';
 import { host } from '@/platform/host';
-import { useOpen, usePage } from '@/platform/navigation';
+import { useOpen } from '@/platform/navigation';
 import { Api } from '@/services/api';
-import { attempt, dataOf, fieldsOf, succeeded } from '@/services/response';
+import { dataOf, succeeded } from '@/services/response';
+import { useLoaded } from '@/utils/loading/useLoaded';
 
 import { croppedFiles } from '../crop/croppedFiles';
 
@@ -15,24 +17,29 @@ async function readUpright(uri: string, isAlbum: boolean) {
   return isAlbum ? base64 : host.rotateImage(base64, -90);
 }
 
-/** Searches once. `matches` is `undefined` until the search has ended, and empty after any failure. */
+async function searchWith(base64: string) {
+  const recognised = await Api.ocrRes({ base64 });
+  return succeeded(recognised) ? Api.ocrSearchRes({ search_res: dataOf(recognised) }) : recognised;
+}
+
+const readMatches = (json: unknown) => fields(json).list('match_res', TestItem.parseJson);
+
+/** What was found for a cropped photo. `picture` is the address of what is shown. */
 export function usePhotoSearch(uri: string, isAlbum: boolean) {
-  const page = usePage();
-  const [picture, setPicture] = useState('');
-  const [matches, setMatches] = useState<TestItem[]>();
+  /** Empty for a file that is gone, or was not cropped here. */
+  const [base64, setBase64] = useState<string>();
+  useOpen(async () => {
+    setBase64(croppedFiles.has(uri) ? await readUpright(uri, isAlbum).catch(() => '') : '');
+  });
+  const { value: matches = [], isLoading } = useLoaded(
+    () => (base64 ? searchWith(base64) : undefined),
+    readMatches,
+    { key: base64 },
+  );
 
-  async function search() {
-    const base64 = croppedFiles.has(uri) && (await readUpright(uri, isAlbum).catch(() => ''));
-    if (!base64 || !page.isOpen()) return [];
-    setPicture(`data:image/png;base64,${base64}`);
-
-    const recognised = await attempt(Api.ocrRes({ base64 }));
-    if (!succeeded(recognised) || !page.isOpen()) return [];
-    const found = await attempt(Api.ocrSearchRes({ search_res: dataOf(recognised) }));
-    return fieldsOf(found).list('match_res', TestItem.parseJson);
-  }
-
-  useOpen(async () => setMatches(await search()));
-
-  return { picture, matches };
+  return {
+    picture: base64 ? `data:image/png;base64,${base64}` : '',
+    matches,
+    isSearching: base64 !== '' && isLoading,
+  };
 }
