@@ -92,6 +92,16 @@ describe('the answer card', () => {
     expect(screen.getByText('4/25')).toBeVisible();
   });
 
+  test('moves on once after "提交答案", also when the member swipes on at once', async () => {
+    await showPage(CHAPTER);
+    await swipeTo(2);
+    await choose('A');
+    await tap('提交答案');
+    await swipeTo(3);
+    await pass(1000);
+    expect(screen.getByText('4/25')).toBeVisible();
+  });
+
   test('lists the answered and the visited questions, and jumps to one', async () => {
     await showPage(CHAPTER);
     await swipeTo(1);
@@ -285,6 +295,7 @@ test.each([
 ])('a team test whose details are %s is not handed in after its first answer', async (_, prepare) => {
   prepare();
   await showPage(`${ANSWER}?chapterId=30&isDaily=1&isTeam=1`);
+  expect(screen.getByText(`1/${questionIdsOf(30).length}`)).toBeVisible();
   await choose('A');
   await tap(/^(下一题|交卷)$/);
   expect([handedIn(), notice.get()?.text]).toEqual([[], '请选择一个答案']);

@@ -33,7 +33,8 @@ function createTurner(page: Page, start: number) {
   const place = observed<Place>({ index: start, jumps: false, visited: new Set() });
   let count = 0;
   let stopTurn: Undo | undefined;
-  let isAdvancing = false;
+  /** The question that `nextSoon` is about to leave. */
+  let leaving: number | undefined;
 
   const isElsewhere = (index: number) => index >= 0 && index < count && index !== place.get().index;
 
@@ -65,13 +66,15 @@ function createTurner(page: Page, start: number) {
     slideTo,
     next,
     previous: () => slideTo(place.get().index - 1),
-    /** Turns one page after a moment, from wherever the pager stands by then. Asked twice, it turns once. */
+    /** Turns to the next question after a moment, unless the member has left this one by then. */
     nextSoon() {
-      if (isAdvancing) return;
-      isAdvancing = true;
+      const { index } = place.get();
+      if (leaving === index) return;
+      leaving = index;
       page.later(ADVANCE_AFTER_MS, () => {
-        isAdvancing = false;
-        next();
+        if (leaving !== index) return;
+        leaving = undefined;
+        if (place.get().index === index) next();
       });
     },
     /** Whether this question is in view and has stopped sliding, so that a tap on it was meant for it. */
