@@ -69,6 +69,20 @@ export const toast = toastOf('text');
 /** Words under a tick: only for what has really succeeded. */
 export const toastSuccess = toastOf('success');
 
+/** Resolves once no toast shows: for what would lie under it. */
+export function toastEnded() {
+  return new Promise<void>((resolve) => {
+    const stopHearing = notice.subscribe(check);
+    function check() {
+      const { kind = 'loading' } = notice.get() ?? {};
+      if (kind !== 'loading') return;
+      stopHearing();
+      resolve();
+    }
+    check();
+  });
+}
+
 interface LoadingOptions {
   text?: string;
   mask?: boolean;

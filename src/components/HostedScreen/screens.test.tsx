@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { NativeModules, View } from 'react-native';
 
 import SelectModel from '@/components/SelectModel';
+import { showLoading, toast } from '@/platform/dialogs';
 import { host, type HostedScreenName, type HostedScreenProps } from '@/platform/host';
 import { openExternal } from '@/platform/linking';
 import { requestNotification } from '@/utils/notifications/requestNotification';
@@ -137,9 +138,13 @@ test.each([
 test.each([
   [0, [['NotificationModal', { type: 'notification' }]]],
   [1, []],
-])('with push permission %d the member is shown %j', async (pushPermission, shown) => {
+])('with push permission %d the member is shown %j, but not under a toast', async (pushPermission, shown) => {
   hostStandIn.set({ pushPermission });
-  requestNotification();
+  toast('发布成功');
+  void requestNotification();
+  await settle();
+  expect(hostStandIn.callsOf('showModal')).toEqual([]);
+  showLoading()();
   await settle();
   expect(hostStandIn.callsOf('showModal')).toEqual(shown);
 });

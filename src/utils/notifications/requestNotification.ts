@@ -1,13 +1,12 @@
+import { toastEnded } from '@/platform/dialogs';
 import { host } from '@/platform/host';
 
 export const NOTIFICATIONS_OFF = 0;
 
 /** Asks the member to switch notifications on, if they are off. */
-export function requestNotification() {
-  host.getPushPermission().then(
-    (permission) => {
-      if (permission === NOTIFICATIONS_OFF) host.showModal('NotificationModal', { type: 'notification' });
-    },
-    () => {},
-  );
+export async function requestNotification() {
+  const permission = await host.getPushPermission().catch(() => undefined);
+  if (permission !== NOTIFICATIONS_OFF) return;
+  await toastEnded();
+  void host.showModal('NotificationModal', { type: 'notification' });
 }
