@@ -2,7 +2,7 @@ import { Animated, DeviceEventEmitter } from 'react-native';
 
 import { createTabLists } from './tabLists';
 
-const HEADER = 200;
+const HEADER = 200.2;
 
 beforeEach(() => jest.useFakeTimers());
 
@@ -38,6 +38,16 @@ test('a tab keeps its place while the header stays hidden, and gives it up once 
   scroll(0, 30);
   lists.alignAll();
   expect(offsets).toEqual([30, 30]);
+});
+
+test('a tab keeps its place though another stands at the whole pixel next to where the header ends', () => {
+  const { offsets, scroll, turnTo } = twoLists();
+  turnTo(1);
+  scroll(1, 500);
+  turnTo(0);
+  scroll(0, 200);
+  turnTo(1);
+  expect(offsets).toEqual([200, 500]);
 });
 
 test('after a throw of the header past the end of the list, the next drag begins at that end', () => {

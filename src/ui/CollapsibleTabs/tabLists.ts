@@ -28,9 +28,12 @@ export function createTabLists(firstTab: number) {
     lists.get(tab)?.scrollToOffset({ offset, animated: false });
   }
 
-  /** A list that is scrolled less than the header is hidden would show a gap, one scrolled more would unhide none. */
+  /**
+   * A list that is scrolled less than the header is hidden would show a gap, one scrolled more would unhide none.
+   * Lists stop at whole pixels, and the header's height need not be one.
+   */
   function align(tab: number) {
-    if (Math.min(offsetOf(tab), hideable) !== hidden) jump(tab, hidden);
+    if (Math.abs(Math.min(offsetOf(tab), hideable) - hidden) >= 1) jump(tab, hidden);
   }
 
   function moveHeader(to: number) {
