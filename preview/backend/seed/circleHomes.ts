@@ -46,7 +46,7 @@ export function entriesOf(id: number) {
       entry('打卡站', 'calendar-check', `/pages/station/old-index?topicType=${id}`, '考试倒计时'),
     ],
     [circle.cardiology]: [departments, classesOf(id)],
-    [circle.residents]: [skills, classesOf(id)],
+    [circle.residents]: [skills, classesOf(id), departments, board],
     [circle.generalPractice]: [departments, classesOf(id), comingSoon, label, poster],
     [circle.english]: [classesOf(id), board, friends, comingSoon, label, poster],
   };

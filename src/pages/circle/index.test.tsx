@@ -93,6 +93,16 @@ test.each(['发布', '有问有答'])('%s asks a stranger to join first', async 
   expect(currentPage().path).toBe(PAGE);
 });
 
+test('a member is not asked to join while the membership is on its way, and a tap that needs it waits', async () => {
+  const release = backend().troubles.set('silent', { path: '/check-info/user-status' });
+  await showHome(circleIds.ecg);
+  expect(screen.queryByText('加入小组')).toBeNull();
+  await tap('发布');
+  await happen(release);
+  expect(screen.getByText('发动态')).toBeOnTheScreen();
+  expect(screen.queryByText('请先加入小组')).toBeNull();
+});
+
 test('joining is sent once, needs no certification and counts the member', async () => {
   await showHome(circleIds.tiny, { as: 'uncertified' });
   const release = backend().troubles.set('silent', { path: '/check-info/user-add' });

@@ -7,7 +7,6 @@ import { useCardGuide } from '@/components/CardGuide/useCardGuide';
 import { useBarHeight } from '@/components/NavigationBar';
 import { Post } from '@/models/Post';
 import { usePostEvents } from '@/models/postEvents';
-import { useShowOrReturn } from '@/platform/foreground';
 import { open, usePage, useQuery } from '@/platform/navigation';
 import { Api } from '@/services/api';
 import { BackToTopButton, useFarDown } from '@/ui/BackToTopButton';
@@ -16,9 +15,9 @@ import { useLoaded } from '@/utils/loading/useLoaded';
 import { circleJoined } from '@/utils/posts/published';
 
 import { useCheckInStatus } from './checkIn/useCheckInStatus';
-import { useRedPacket } from './checkIn/useRedPacket';
+import { useCheckInReward } from './checkIn/useRedPacket';
 import { AddButton, WideButton } from './home/buttons';
-import { checkMember, CircleHeader } from './home/CircleHeader';
+import { CircleHeader } from './home/CircleHeader';
 import { CirclePosts, circleRefresh, Sort } from './home/CirclePosts';
 import { CircleTabBar } from './home/CircleTabBar';
 import { FadingBar } from './home/FadingBar';
@@ -151,7 +150,7 @@ function Joining({ circle }: { circle: Circle }) {
 
   return (
     <>
-      {circle.station && !circle.isMember && (
+      {circle.station && circle.mayJoin && (
         <WideButton title="加入小组" icon="plus" onPress={() => circle.join(welcome)} />
       )}
       {showsTips && <JoinGroupTipsModal onPressDone={() => setShowsTips(false)} />}
@@ -161,21 +160,16 @@ function Joining({ circle }: { circle: Circle }) {
 
 /** A check-in is a post in the circle: the way to write one, and the red packet that it may earn. */
 function CheckingIn({ circle, takesCases }: { circle: Circle; takesCases: boolean }) {
-  const page = usePage();
-  const { topicType, config, station, isMember } = circle;
+  const { topicType, config, station, checkMember } = circle;
   const { stationDays } = useCheckInStatus(topicType, station);
-  const { showReward, redPacket } = useRedPacket(topicType);
+  const redPacket = useCheckInReward(topicType);
   const [checkCertified, cardGuide] = useCardGuide({ passesWithoutUser: true });
   const [isChoosing, setChoosing] = useState(false);
-
-  useShowOrReturn(showReward);
-  // A covered home waits for its show: another home of this circle may take the reward first.
-  usePostEvents(Post, { created: () => page.isOnTop() && showReward() });
 
   return (
     <>
       {config.cardColor !== '' && (
-        <AddButton onPress={() => checkMember(isMember) && checkCertified() && setChoosing(true)} />
+        <AddButton onPress={async () => (await checkMember()) && checkCertified() && setChoosing(true)} />
       )}
       {isChoosing && (
         <PublishSheet

@@ -80,14 +80,14 @@ export default function OlderCircleHomePage() {
 }
 
 function Top({ circle, days, onJoin }: { circle: Circle; days: number; onJoin: () => void }) {
-  const { config, members, isMember } = circle;
+  const { config, members, isMember, mayJoin } = circle;
   const share = () => circle.share({ thumbImageUrl: config.shareImage });
   return (
     <>
       <OlderHeader config={config} action={<BarIcon label="分享小组" icon="share-fat" onPress={share} />}>
         <MemberCount members={members} />
         <View style={styles.membership}>
-          {!isMember && <Button title="加入小组" kind="tealOutline" size={28} onPress={onJoin} />}
+          {mayJoin && <Button title="加入小组" kind="tealOutline" size={28} onPress={onJoin} />}
           {isMember && days > 0 && (
             <Text variant="small" color="tealText" weight="600">{`已打卡${days}天`}</Text>
           )}
@@ -109,8 +109,8 @@ interface ButtonsProps {
 }
 
 function Buttons({ circle, hasCheckedIn, actions }: ButtonsProps) {
-  const { topicType, config, station, isMember } = circle;
-  if (!isMember) return <JoinButton onPress={actions.join} />;
+  const { topicType, config, station, isMember, mayJoin } = circle;
+  if (!isMember) return mayJoin && <JoinButton onPress={actions.join} />;
 
   const post = { isDaka: 1, circleId: topicType, isDeskCircle: config.isDepartment ? 1 : 0 };
   return (

@@ -68,7 +68,8 @@ function Station({ topicType, tabId }: { topicType: string; tabId?: string }) {
   usePostEvents(Post, {
     created(post) {
       const index = post.isQuestion ? TabIndex.questions : TabIndex.newest;
-      if (tabs[index]) setCurrentTab(index);
+      if (index === currentTab) posts.getData('refresh');
+      else if (tabs[index]) setCurrentTab(index);
     },
   });
 

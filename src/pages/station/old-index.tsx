@@ -44,7 +44,12 @@ export default function OlderStationHomePage() {
       : Api.hotStationPostList({ page, type: LIST_TYPES[tab], check_type: topicType }),
   );
   usePostEvents(Post, {
-    created: (post) => (post.isQuestion ? tabs.showNewQuestions() : tabs.setTab(Tab.newest)),
+    created(post) {
+      if (post.isQuestion) tabs.showNewQuestions();
+      else tabs.setTab(Tab.newest);
+      // For a list that is current already; any other begins anew.
+      posts.getData('refresh');
+    },
   });
 
   return (
@@ -68,11 +73,8 @@ export default function OlderStationHomePage() {
         }
       />
       <FloatingBack />
-      {circle.isMember ? (
-        <AskButton onPress={() => actions.compose({ isQuestion: 1, topicType })} />
-      ) : (
-        <JoinButton onPress={actions.join} />
-      )}
+      {circle.isMember && <AskButton onPress={() => actions.compose({ isQuestion: 1, topicType })} />}
+      {circle.mayJoin && <JoinButton onPress={actions.join} />}
       <CheckIn
         circle={circle}
         status={status}
@@ -93,7 +95,7 @@ interface CheckInProps {
 /** The day's first check-in, a second one by an accelerate card, or the word that all is done. */
 function CheckIn({ circle, status, onCheckIn }: CheckInProps) {
   const withPushRequest = usePushRequest({ templateIds: [] });
-  const { isMember } = circle;
+  const { isMember, mayJoin } = circle;
 
   function stage() {
     if (isMember && !status.hasCheckedIn)
@@ -107,7 +109,7 @@ function CheckIn({ circle, status, onCheckIn }: CheckInProps) {
   const button = stage();
   return (
     button && (
-      <CheckInButton {...button} isRaised={!isMember}>
+      <CheckInButton {...button} isRaised={mayJoin}>
         <AuthButton />
       </CheckInButton>
     )

@@ -1,15 +1,18 @@
 import { screen } from '@testing-library/react-native';
 
+import { CheckInReward } from '@/models/CheckInReward';
 import { postCreated } from '@/models/postEvents';
 import { appObject } from '@/platform/appObject';
 import { currentPage, pageAddress } from '@/platform/navigation';
+import { store } from '@/store';
+import { walletActions } from '@/store/wallet';
 import { circleJoined } from '@/utils/posts/published';
 import { BUSY_MESSAGE } from '@preview/backend/frame/troubles';
 import { circleIds } from '@preview/backend/seed/ids';
 import { backend, showPage, signIn } from '@testing/app';
 import { listedIds, reachEnd } from '@testing/lists';
 import { aPost } from '@testing/records';
-import { happen, pass, sentTo, tap, tapAndWait } from '@testing/steps';
+import { firstPagesOf, happen, pass, sentTo, tap, tapAndWait } from '@testing/steps';
 
 beforeEach(async () => {
   jest.useFakeTimers();
@@ -67,6 +70,18 @@ describe('the station home', () => {
     await happen(() => postCreated.tell(aPost({ isQuestion })));
     expect(currentTab()).toHaveTextContent(title);
     expect(listedIds()).not.toEqual([]);
+  });
+
+  test('after a second check-in the newest posts load anew, and its red packet shows', async () => {
+    await showStation(circleIds.residents);
+    await happen(() => postCreated.tell(aPost()));
+    const firstPages = () => firstPagesOf('/post/check-in-recommend-post').length;
+    const asked = firstPages();
+    const reward = { circleId: circleIds.residents, amount: '0.50' };
+    store.dispatch(walletActions.setDakaInfo(CheckInReward.parseJson(reward)));
+    await happen(() => postCreated.tell(aPost()));
+    expect(firstPages()).toBe(asked + 1);
+    expect(screen.getByText('0.50元')).toBeOnTheScreen();
   });
 
   test('asks for an empty page again', async () => {

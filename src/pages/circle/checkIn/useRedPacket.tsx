@@ -2,6 +2,10 @@ import { useState } from 'react';
 
 import { RedPacketModal } from '@/components/RedPacketModal';
 import { CheckInReward } from '@/models/CheckInReward';
+import { Post } from '@/models/Post';
+import { usePostEvents } from '@/models/postEvents';
+import { useShowOrReturn } from '@/platform/foreground';
+import { usePage } from '@/platform/navigation';
 import { store } from '@/store';
 import { walletActions } from '@/store/wallet';
 
@@ -50,4 +54,14 @@ export function useRedPacket(topicType: string) {
     />
   );
   return { showReward, showDakaMoney, redPacket };
+}
+
+/** The red packet of a circle's home that shows what check-ins there have earned. */
+export function useCheckInReward(topicType: string) {
+  const page = usePage();
+  const { showReward, redPacket } = useRedPacket(topicType);
+  useShowOrReturn(showReward);
+  // A covered home waits for its show: another home of this circle may take the reward first.
+  usePostEvents(Post, { created: () => page.isOnTop() && showReward() });
+  return redPacket;
 }

@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 
 import { color, radius, space } from '@/base/tokens';
 import type { CircleEntry } from '@/models/CircleConfig';
@@ -12,11 +12,16 @@ interface GuideRowProps {
   onPress: (entry: CircleEntry) => unknown;
 }
 
-/** A circle's guide entries, in one row however many they are. */
+/** A circle's guide entries in one row, which scrolls sideways when there are more than three. */
 export function GuideRow({ entries, onPress }: GuideRowProps) {
   if (entries.length === 0) return null;
   return (
-    <View style={styles.row}>
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={styles.row}
+      contentContainerStyle={styles.tiles}
+    >
       {entries.map((entry, position) => (
         <Tap
           key={position}
@@ -39,13 +44,15 @@ export function GuideRow({ entries, onPress }: GuideRowProps) {
           </View>
         </Tap>
       ))}
-    </View>
+    </ScrollView>
   );
 }
 
 const styles = createStyles({
-  row: { flexDirection: 'row', gap: 5, marginTop: 13, marginHorizontal: space.gutter },
-  tile: { width: 112, minHeight: 36.5, flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 7 },
+  row: { flexGrow: 0, marginTop: 13 },
+  tiles: { gap: 5, paddingHorizontal: space.gutter },
+  // Three fill the row.
+  tile: { width: 111.5, minHeight: 36.5, flexDirection: 'row', alignItems: 'center', gap: 7 },
   square: {
     width: 36.5,
     height: 36.5,

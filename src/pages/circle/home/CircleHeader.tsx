@@ -2,7 +2,6 @@ import { View } from 'react-native';
 
 import { color, radius, space } from '@/base/tokens';
 import type { Post } from '@/models/Post';
-import { toast } from '@/platform/dialogs';
 import { openServerPage } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { Icon } from '@/ui/Icon';
@@ -15,12 +14,6 @@ import { BarRoom, HeaderGround, MemberCount } from '../header/headerParts';
 import { WaitingQuestions } from '../questions/WaitingQuestions';
 import type { Circle } from './useCircle';
 
-/** Returns whether to go on, and otherwise asks to join first. */
-export function checkMember(isMember: boolean) {
-  if (!isMember) toast('请先加入小组');
-  return isMember;
-}
-
 interface CircleHeaderProps {
   circle: Circle;
   questions: readonly Post[];
@@ -30,7 +23,7 @@ interface CircleHeaderProps {
 
 /** All that scrolls away above the circle home's tabs. */
 export function CircleHeader({ circle, questions, notice, onRanking }: CircleHeaderProps) {
-  const { topicType, config, station, members, isMember } = circle;
+  const { topicType, config, station, members, checkMember } = circle;
   return (
     <View style={styles.header}>
       {station ? (
@@ -58,7 +51,7 @@ export function CircleHeader({ circle, questions, notice, onRanking }: CircleHea
           </View>
           <GuideRow
             entries={config.items}
-            onPress={({ page }) => checkMember(isMember) && openServerPage(page)}
+            onPress={async ({ page }) => (await checkMember()) && openServerPage(page)}
           />
         </HeaderGround>
       ) : (

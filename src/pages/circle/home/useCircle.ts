@@ -5,6 +5,7 @@ import { CircleConfig } from '@/models/CircleConfig';
 import { CircleStation } from '@/models/CircleStation';
 import { NewestMembers } from '@/models/NewestMembers';
 import { User } from '@/models/User';
+import { toast } from '@/platform/dialogs';
 import { host, type ShareOptions } from '@/platform/host';
 import { pageAddress, useShow } from '@/platform/navigation';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
@@ -59,6 +60,13 @@ export function useCircle(topicType: string, { kind, enter_detail, isForComposer
   const [hasJoined, setJoined] = useState(false);
   const isMember = hasJoined || membership.value === true;
 
+  /** For a tap that only members may make: resolves with whether to go on, and otherwise asks to join first. */
+  async function checkMember() {
+    const isAllowed = isMember || (await membership.need());
+    if (isAllowed === false) toast('请先加入小组');
+    return isAllowed === true;
+  }
+
   const [join] = useSubmitOnce(async (onJoined?: () => void) => {
     if (isMember || !succeeded(await Api.addCircle({ id: topicType }))) return;
     setJoined(true);
@@ -79,7 +87,9 @@ export function useCircle(topicType: string, { kind, enter_detail, isForComposer
     station: station.value,
     members: lacksOwnJoin ? withOwnFace(members.value) : members.value,
     isMember,
-    isMembershipKnown: membership.value !== undefined,
+    /** Not before the membership has come, so that no member is asked to join, and counted twice. */
+    mayJoin: !isMember && membership.value === false,
+    checkMember,
     join,
     share,
     reload() {

@@ -5,7 +5,9 @@ import { LabelledButton } from '@/ui/FloatingButton';
 
 // The floating buttons of both older homes.
 
-const HALF_WIDTH = 161;
+/** Side by side. The longest words of a check-in are "已打卡，邀请好友". */
+const CHECK_IN_WIDTH = 190;
+const ASK_WIDTH = 134;
 const ABOVE_JOIN = 52;
 
 /** The `bottom` of a low button, clear of the iPhone's home indicator and Android's navigation keys. */
@@ -31,7 +33,7 @@ export function AskButton({ onPress }: { onPress: () => void }) {
     <LabelledButton
       title="提个问题"
       icon="question"
-      width={HALF_WIDTH}
+      width={ASK_WIDTH}
       place={{ right: 20, bottom }}
       onPress={onPress}
     />
@@ -45,5 +47,5 @@ interface CheckInButtonProps extends Omit<ComponentProps<typeof LabelledButton>,
 
 export function CheckInButton({ isRaised, ...button }: CheckInButtonProps) {
   const bottom = useLowPlace() + (isRaised ? ABOVE_JOIN : 0);
-  return <LabelledButton tone="teal" width={HALF_WIDTH} place={{ left: 20, bottom }} {...button} />;
+  return <LabelledButton tone="teal" width={CHECK_IN_WIDTH} place={{ left: 20, bottom }} {...button} />;
 }

@@ -8,14 +8,16 @@ import { chooseMediumAndCompose } from '@/utils/posts/chooseMedium';
 import { circleJoined } from '@/utils/posts/published';
 
 import { useCheckInStatus } from '../../circle/checkIn/useCheckInStatus';
+import { useCheckInReward } from '../../circle/checkIn/useRedPacket';
 import { AddButton, JOIN_GUIDE, WideButton } from '../../circle/home/buttons';
 import { PublishSheet } from '../../circle/home/PublishSheet';
 import type { Circle } from '../../circle/home/useCircle';
 
 /** What floats over the station home: joining, the accelerate card and publishing, all for certified members. */
 export function StationButtons({ circle }: { circle: Circle }) {
-  const { topicType, config, isMember } = circle;
+  const { topicType, config, isMember, mayJoin } = circle;
   const { status } = useCheckInStatus(topicType);
+  const redPacket = useCheckInReward(topicType);
   const [checkCertified, cardGuide] = useCardGuide({ actionType: AfterCertification.backToQuestion });
   const withPushRequest = usePushRequest({ templateIds: [] });
   const [isChoosing, setChoosing] = useState(false);
@@ -38,9 +40,9 @@ export function StationButtons({ circle }: { circle: Circle }) {
 
   return (
     <>
-      {!isMember && <WideButton title="加入小组" icon="plus" fill={config.cardColor} onPress={join} />}
+      {mayJoin && <WideButton title="加入小组" icon="plus" fill={config.cardColor} onPress={join} />}
       {isMember && status.canUseCard && (
-        <WideButton title="使用1张加速卡" onPress={withPushRequest(spendCard)} />
+        <WideButton title="使用1张加速卡" fill={config.cardColor} onPress={withPushRequest(spendCard)} />
       )}
       <AddButton fill={config.cardColor} onPress={() => checkCertified() && setChoosing(true)} />
       {isChoosing && (
@@ -52,6 +54,7 @@ export function StationButtons({ circle }: { circle: Circle }) {
         />
       )}
       {cardGuide}
+      {redPacket}
     </>
   );
 }

@@ -31,7 +31,7 @@ interface StationTopProps {
 
 /** The older station home above its tabs: header, countdown and menu. */
 export function StationTop({ circle, countDownDays, onJoin }: StationTopProps) {
-  const { topicType, config, members, isMember, isMembershipKnown } = circle;
+  const { topicType, config, members, isMember, mayJoin } = circle;
   const topThree = useTopThree(topicType);
   const [poster, setPoster] = useState<string>();
 
@@ -44,7 +44,7 @@ export function StationTop({ circle, countDownDays, onJoin }: StationTopProps) {
   const action = isMember ? (
     <BarIcon label="分享小组" icon="share-fat" onPress={() => shareStation(circle)} />
   ) : (
-    <Button title={isMembershipKnown ? '加入小组' : '加入'} kind="tealOutline" size={28} onPress={onJoin} />
+    mayJoin && <Button title="加入小组" kind="tealOutline" size={28} onPress={onJoin} />
   );
 
   return (
