@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { settings } from '@/base/settings';
 import { color, radius, space } from '@/base/tokens';
 import type { Post } from '@/models/Post';
+import { ignoreSecondTap } from '@/platform/doubleTap/rule';
 import { PlatformImage } from '@/platform/Image';
 import { createStyles } from '@/platform/size';
 import { Button } from '@/ui/Button';
@@ -34,6 +35,13 @@ interface InviteAnswerProps {
 export function InviteAnswer(props: InviteAnswerProps) {
   const { item, title = '回答问题', moreQuestion, moreComponent, showMoreArrow = false } = props;
   const { tipsTitle, next, answer, answerTitle = '我来答', hideMargin } = props;
+
+  function passOver() {
+    // The next question may take over this card.
+    ignoreSecondTap();
+    next?.();
+  }
+
   return (
     <View style={[styles.around, hideMargin && styles.raised]}>
       <View style={styles.card}>
@@ -51,7 +59,13 @@ export function InviteAnswer(props: InviteAnswerProps) {
             {tipsTitle || `${item.answerCount}回答`}
           </Text>
           {next && (
-            <Button title="忽略" kind="quiet" size={24} onPress={next} style={[styles.button, styles.grey]} />
+            <Button
+              title="忽略"
+              kind="quiet"
+              size={24}
+              onPress={passOver}
+              style={[styles.button, styles.grey]}
+            />
           )}
           <Button title={answerTitle} kind="soft" size={24} onPress={answer} style={styles.button} />
         </View>

@@ -2,6 +2,7 @@ import { type ReactNode, useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { color, radius } from '@/base/tokens';
+import { ignoreSecondTap } from '@/platform/doubleTap/rule';
 import { createStyles } from '@/platform/size';
 import { Icon } from '@/ui/Icon';
 import { Picture } from '@/ui/Picture';
@@ -66,6 +67,12 @@ interface FrameProps extends CellProps {
 }
 
 function Cell({ picker, item, side, marginRight, deleteLabel, onDelete, children }: FrameProps) {
+  function remove() {
+    // The next picture takes over this cell.
+    ignoreSecondTap();
+    onDelete();
+  }
+
   return (
     <View testID="media-cell" style={[styles.cell, { width: side, height: side, marginRight }]}>
       {children}
@@ -74,7 +81,7 @@ function Cell({ picker, item, side, marginRight, deleteLabel, onDelete, children
           <UploadText picker={picker} item={item} />
         </View>
       )}
-      <Tap label={deleteLabel} onPress={() => onDelete()} style={styles.delete}>
+      <Tap label={deleteLabel} onPress={remove} style={styles.delete}>
         <View style={[styles.cross, styles.centred]}>
           <Icon name="x-bold" size={11} color="white" />
         </View>

@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { space } from '@/base/tokens';
 import { NavigationBar } from '@/components/NavigationBar';
 import { PagedList } from '@/components/PagedList';
+import { ignoreSecondTap } from '@/platform/doubleTap/rule';
 import { open, usePage, useQuery } from '@/platform/navigation';
 import { createStyles, px } from '@/platform/size';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
@@ -64,6 +65,11 @@ export default function WrongBookPage() {
       falseTagId: book.shownFilter?.id,
     });
 
+  function turnMode() {
+    ignoreSecondTap();
+    setMode(isReading ? 'marking' : 'reading');
+  }
+
   const [exportPdf, isExporting] = useSubmitOnce(async () => {
     const ending = await (marks.get().isWholeBook
       ? exportWholeBook({ topicType, name, format })
@@ -85,7 +91,7 @@ export default function WrongBookPage() {
           icon={isReading ? 'download-simple' : undefined}
           kind="quiet"
           size={28}
-          onPress={() => setMode(isReading ? 'marking' : 'reading')}
+          onPress={turnMode}
         />
       </View>
       <FilterTabs current={kind} onOpen={openFilters} />

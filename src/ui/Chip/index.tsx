@@ -1,6 +1,7 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
 import { color, radius } from '@/base/tokens';
+import { ignoreSecondTap } from '@/platform/doubleTap/rule';
 import { createStyles } from '@/platform/size';
 import { Icon, type IconName } from '@/ui/Icon';
 import { Tag } from '@/ui/Tag';
@@ -59,8 +60,14 @@ export function Chip(props: ChipProps) {
     </>
   );
   if (!onPress) return <View style={frame}>{content}</View>;
+
+  function press() {
+    // The next chip may take over the view of the one that goes.
+    if (end === 'cross') ignoreSecondTap();
+    onPress?.();
+  }
   return (
-    <Tap onPress={() => onPress()} aria-selected={chosen} hitSlop={{ top: 9, bottom: 9 }} style={frame}>
+    <Tap onPress={press} aria-selected={chosen} hitSlop={{ top: 9, bottom: 9 }} style={frame}>
       {content}
     </Tap>
   );

@@ -4,6 +4,7 @@ import { ScrollView, View } from 'react-native';
 import { radius, space } from '@/base/tokens';
 import { ImagePreview } from '@/components/ImagePreview';
 import { TabStrip } from '@/components/TabStrip';
+import { ignoreSecondTap } from '@/platform/doubleTap/rule';
 import { useRestartedTimer } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { Button } from '@/ui/Button';
@@ -38,6 +39,7 @@ export function Sections({ sections }: { sections: readonly Section[] }) {
 
   const next = (selected + 1) % sections.length;
   function selectNext() {
+    ignoreSecondTap();
     setKeptInView(selected);
     select(next);
   }

@@ -2,6 +2,7 @@ import { useState } from 'react';
 
 import { createTurns } from '@/base/turns';
 import { SearchHistoryEntry } from '@/models/SearchHistoryEntry';
+import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
 import { attempt, dataOf, rowsAs, succeeded } from '@/services/response';
 
@@ -21,12 +22,12 @@ export function useSearchHistory() {
     if (isNewest() && succeeded(response)) setEntries(entriesIn(dataOf(response)));
   }
 
-  async function clear() {
+  const [clear] = useSubmitOnce(async () => {
     if (!succeeded(await attempt(Api.homeDelete()))) return;
     // A history that is still on its way would bring the deleted entries back.
     takeTurn();
     setEntries([]);
-  }
+  });
 
   return { entries, load, clear };
 }
