@@ -7,17 +7,18 @@ import { PickerSection } from '@/components/Picker/PickerPage';
 import { GroupInfo } from '@/models/GroupInfo';
 import { back, replace, useQuery } from '@/platform/navigation';
 import { Api } from '@/services/api';
-import { fieldsOf } from '@/services/response';
+import { fieldsOf, rowsIn } from '@/services/response';
 import { Button } from '@/ui/Button';
 import { Hairline } from '@/ui/Divider';
 import { Field } from '@/ui/Field';
 import { useSendForm } from '@/utils/forms/useSendForm';
 import { useLoaded } from '@/utils/loading/useLoaded';
-import { useRows } from '@/utils/loading/useRows';
 import { usePictureField } from '@/utils/media/usePictureField';
 
 import { GroupAvatarPicker, type GroupType, GroupTypePicker } from './form/pickers';
 import { circleCreated, circleUpdated } from './tab/events';
+
+const NO_TYPES: readonly GroupType[] = [];
 
 const readType = (json: unknown): GroupType => ({
   id: fields(json).text('id'),
@@ -28,8 +29,10 @@ const readType = (json: unknown): GroupType => ({
 export default function GroupFormPage() {
   const { topicType: editedId } = useQuery<'/pages/group/edit'>();
   const [circleId, setCircleId] = useState(editedId);
-  const types = useRows(Api.circleCates, readType);
-  const { value: group } = useLoaded(
+  const { value: types = NO_TYPES, need: needTypes } = useLoaded(Api.circleCates, (data) =>
+    rowsIn(data).map(readType),
+  );
+  const { value: group, need: needGroup } = useLoaded(
     () => (editedId ? Api.requestTestRelatedConfig({ check_type: editedId }) : undefined),
     GroupInfo.parseJson,
   );
@@ -44,10 +47,12 @@ export default function GroupFormPage() {
   const [save, isSaving] = useSendForm({
     content: [typedName, avatar.choices, tappedType?.id],
     async send() {
+      // What comes only now is for the member to see before it is sent.
+      if (editedId && !group) return (await needGroup()) && '';
       if (!name.trim()) return '请输入小组名称';
       const logo = await avatar.uploaded();
       if (!logo) return '请上传小组头像';
-      if (!type) return '请选择小组类型';
+      if (!type) return (await needTypes()) ? '请选择小组类型' : '';
       const form = { name, avatarId: logo.id, cateId: type.id };
       return circleId ? Api.circleUpdate({ ...form, circleId }) : Api.circleCreate(form);
     },

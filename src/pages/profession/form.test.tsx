@@ -226,7 +226,7 @@ test('a form that did not load is not sent: the tap asks for it again', async ()
   backend().troubles.set('html', { path: '/auth-form', once: true });
   await openForm('医生');
   await tap(DONE);
-  expect(screen.getByText('网络异常，请稍后重试')).toBeVisible();
+  expect(screen.getByText('请补全信息')).toBeVisible();
   expect(sentTo('/user-auth')).toEqual([]);
   expect(screen.getByText('所在医院')).toBeVisible();
 });

@@ -38,7 +38,7 @@ async function fetchCertified() {
 export default function CertificationFormPage() {
   const profession = useAppSelector((state) => state.profession.profession);
   const answers = useAppSelector((state) => state.profession.inputData);
-  const { items, isLoading, checkLoaded } = useFormItems(requestForm, profession);
+  const { items, isLoading, needItems } = useFormItems(requestForm, profession);
   const pick = useItemPicker();
 
   useEffect(() => {
@@ -57,11 +57,12 @@ export default function CertificationFormPage() {
 
   const [submit, submitting] = useSendForm({
     content: [profession?.id, answers],
-    send() {
+    async send() {
       if (!profession) return '请选择职业';
-      if (!checkLoaded()) return '';
+      const needed = await needItems();
+      if (!needed) return '';
       const optionalId = User.currentUser?.hasFullAccountRight ? 'phone' : undefined;
-      const dynamicData = completeAnswers(items, answers, optionalId);
+      const dynamicData = completeAnswers(needed, answers, optionalId);
       return dynamicData ? Api.submitProfession({ professionId: profession.id, dynamicData }) : '';
     },
     leave: finish,

@@ -155,7 +155,7 @@ describe('the form', () => {
   test.each([
     ['', '  ', '请输入小组名称'],
     ['', '读片会', '请上传小组头像'],
-    [ecg, '读片会', '请选择小组类型'],
+    [ecg, '读片会', '系统繁忙，请稍后再试'],
   ])('of group "%s", named "%s" and without types, says %s', async (id, name, message) => {
     backend().troubles.set('refused', { path: '/circle/types' });
     await showPage(`/pages/group/edit?topicType=${id}`);

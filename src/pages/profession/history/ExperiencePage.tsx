@@ -28,7 +28,7 @@ interface ExperiencePageProps {
 /** Adds a work or education entry, or edits the one that the query's `experienceId` names. */
 export function ExperiencePage({ type, profession }: ExperiencePageProps) {
   const { experienceId } = useQuery<'/pages/profession/add-work' | '/pages/profession/add-edu'>();
-  const { items, isLoading, checkLoaded } = useFormItems(requestForm, profession);
+  const { items, isLoading, needItems } = useFormItems(requestForm, profession);
   const given = useAppSelector((state) => state.profession);
 
   const leaveWith = (words: string) => async (stay: Stay) => {
@@ -41,9 +41,10 @@ export function ExperiencePage({ type, profession }: ExperiencePageProps) {
     // The server does not say which entry it has made of a new one.
     content: experienceId && [profession?.id, given.inputData, given.inputBeginDate, given.inputEndDate],
     overlay: '保存中',
-    send() {
+    async send() {
       if (!profession?.id) return '请选择职业';
-      const dynamicData = checkLoaded() && entryAnswers(items, given);
+      const needed = await needItems();
+      const dynamicData = needed && entryAnswers(needed, given);
       if (!dynamicData) return '';
       return Api.submitExperience({ experienceId, professionId: profession.id, type, dynamicData });
     },
