@@ -1,22 +1,43 @@
+import { useState } from 'react';
+
 import { CircleListType } from '@/models/CircleStation';
 import { readDepartments } from '@/models/Department';
-import { withLoading } from '@/platform/dialogs';
+import { useOpen } from '@/platform/navigation';
 import { VE } from '@/platform/storage';
+import { useLoadingOverlay } from '@/platform/useLoadingOverlay';
 import { Api } from '@/services/api';
-import { attempt, rowsOf } from '@/services/response';
+import { rowsIn } from '@/services/response';
+import { useLoaded } from '@/utils/loading/useLoaded';
 
-/** Loads the departments under the loading overlay; the list is empty after a refusal or failure. */
-export async function askForDepartments(overlayText?: string) {
-  const request = attempt(Api.queryCircleConfig({ type: CircleListType.departments }));
-  return readDepartments(rowsOf(await withLoading(request, { text: overlayText })));
+import type { Departments } from './useDepartmentChoice';
+
+const NONE: Departments = [];
+
+const askForDepartments = () => Api.queryCircleConfig({ type: CircleListType.departments });
+
+/** Every department there is, loaded under the overlay. `arrange` makes of them what the page works with. */
+export function useDepartments<Lists>(arrange: (all: Departments) => Lists) {
+  const departments = useLoaded(askForDepartments, (data) => arrange(readDepartments(rowsIn(data))));
+  useLoadingOverlay(departments.isLoading, '加载中...');
+  return departments;
 }
 
-/** The departments as the server first listed them on this phone. */
-export async function keptDepartments(storageKey: string) {
-  const stored = readDepartments(await VE.getStorage(storageKey));
-  if (stored.length > 0) return stored;
+/** The departments as the server first listed them on this phone; `undefined` until that is known. */
+export function useKeptDepartments(storageKey: string): Departments | undefined {
+  const [kept, setKept] = useState<Departments>();
+  useOpen(async () => setKept(readDepartments(await VE.getStorage(storageKey))));
 
-  const records = await askForDepartments('加载中...');
-  if (records.length > 0) VE.setStorageSync(storageKey, records);
-  return records;
+  function readAndKeep(data: unknown) {
+    const records = readDepartments(rowsIn(data));
+    if (records.length > 0) VE.setStorageSync(storageKey, records);
+    return records;
+  }
+  const isMissing = kept?.length === 0;
+  const loaded = useLoaded(() => (isMissing ? askForDepartments() : undefined), readAndKeep, {
+    key: String(isMissing),
+  });
+  useLoadingOverlay(isMissing && loaded.isLoading, '加载中...');
+
+  if (!isMissing) return kept;
+  return loaded.value ?? (loaded.isLoading ? undefined : NONE);
 }

@@ -7,7 +7,7 @@ import { Band } from '@/ui/Divider';
 
 import type { Departments } from './useDepartmentChoice';
 
-export { askForDepartments, keptDepartments } from './departments';
+export { useDepartments, useKeptDepartments } from './departments';
 export { type Departments, useDepartmentChoice } from './useDepartmentChoice';
 
 export const DEPARTMENT_COLUMNS = 4;

@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { space } from '@/base/tokens';
-import { askForDepartments, DEPARTMENT_COLUMNS, type Departments } from '@/components/DepartmentChooser';
+import { DEPARTMENT_COLUMNS, type Departments, useDepartments } from '@/components/DepartmentChooser';
 import { ChipGrid } from '@/components/Picker/ChipGrid';
 import { PickerPage, PickerSection } from '@/components/Picker/PickerPage';
 import type { Department } from '@/models/Department';
-import { replace, useOpen } from '@/platform/navigation';
+import { replace } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { BottomBar } from '@/ui/BottomBar';
 import { Button } from '@/ui/Button';
@@ -16,9 +16,7 @@ import { useStoreDepartments } from './cases/useStoreDepartments';
 
 /** The first choice of departments, on the way into the case discussion. */
 export default function FirstDepartmentsPage() {
-  const [all, setAll] = useState<Departments>([]);
-  useOpen(async () => setAll(await askForDepartments('加载中...')));
-
+  const { value: all = [] } = useDepartments((listed) => listed);
   const [chosen, setChosen] = useState<Departments>([]);
   const [save, isSaving] = useStoreDepartments(chosen, () => replace('/pages/case-discussion/index'));
 

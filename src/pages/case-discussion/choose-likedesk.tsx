@@ -1,39 +1,33 @@
-import { useState } from 'react';
-
 import {
-  askForDepartments,
   DepartmentChooser,
   type Departments,
   useDepartmentChoice,
+  useDepartments,
 } from '@/components/DepartmentChooser';
 import { PickerPage } from '@/components/Picker/PickerPage';
 import { readDepartments } from '@/models/Department';
-import { back, useOpen } from '@/platform/navigation';
+import { back } from '@/platform/navigation';
 import { Api } from '@/services/api';
-import { attempt, rowsOf, succeeded } from '@/services/response';
+import { rowsIn } from '@/services/response';
+import { useLoaded } from '@/utils/loading/useLoaded';
 
 import { useStoreDepartments } from './cases/useStoreDepartments';
 
-const NOT_LOADED: { all: Departments; saved: Departments } = { all: [], saved: [] };
-
-async function loadLists() {
-  const all = await askForDepartments('加载中...');
-  if (all.length === 0) return NOT_LOADED;
-  const response = await attempt(Api.getJoinCaseList());
-  return succeeded(response) ? { all, saved: readDepartments(rowsOf(response)) } : NOT_LOADED;
-}
+const NONE: Departments = [];
 
 /** Adds and removes the departments of the case discussion. Nothing is sent before "完成". */
 export default function DepartmentEditorPage() {
-  const [lists, setLists] = useState(NOT_LOADED);
-  useOpen(async () => setLists(await loadLists()));
+  const all = useDepartments((listed) => listed);
+  const saved = useLoaded(Api.getJoinCaseList, (data) => readDepartments(rowsIn(data)));
 
-  const choice = useDepartmentChoice(lists.all, lists.saved);
+  const choice = useDepartmentChoice(all.value ?? NONE, saved.value ?? NONE);
   const [save, busy] = useStoreDepartments(choice.chosen, back);
 
   function finish() {
-    // Without the lists, the empty choice would erase the stored one.
-    if (lists !== NOT_LOADED) void save();
+    // Without both lists, an empty choice would erase the stored one.
+    const missing = [all, saved].find(({ value }) => !value);
+    if (missing) void missing.need();
+    else void save();
   }
 
   return (

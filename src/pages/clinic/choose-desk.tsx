@@ -2,27 +2,27 @@ import { useState } from 'react';
 
 import type { Id } from '@/base/fields';
 import {
-  askForDepartments,
   DepartmentChooser,
   type Departments,
   useDepartmentChoice,
+  useDepartments,
 } from '@/components/DepartmentChooser';
 import { PickerPage } from '@/components/Picker/PickerPage';
 import type { Department } from '@/models/Department';
-import { useHandBack, useOpen } from '@/platform/navigation';
+import { useHandBack } from '@/platform/navigation';
 import { Api } from '@/services/api';
 import { type ApiResponse, attempt, succeeded } from '@/services/response';
+
+const NONE: Departments = [];
 
 /** Joins and leaves department circles. A chip moves once the server has accepted its tap. */
 export default function JoinDepartmentsPage() {
   const handBack = useHandBack();
-  const [lists, setLists] = useState<{ all: Departments; joined: Departments }>({ all: [], joined: [] });
-  useOpen(async () => {
-    const all = await askForDepartments('加载中...');
-    setLists({ all, joined: all.filter((department) => Number(department.is_join)) });
-  });
-
-  const choice = useDepartmentChoice(lists.all, lists.joined);
+  const lists = useDepartments((all) => ({
+    all,
+    joined: all.filter(({ is_join }) => Number(is_join)),
+  })).value;
+  const choice = useDepartmentChoice(lists?.all ?? NONE, lists?.joined ?? NONE);
   const [underWay] = useState(() => new Set<Id>());
 
   const whenAccepted =

@@ -1,10 +1,8 @@
-import { useState } from 'react';
-
 import {
   DepartmentChooser,
   type Departments,
-  keptDepartments,
   useDepartmentChoice,
+  useKeptDepartments,
 } from '@/components/DepartmentChooser';
 import { PickerPage } from '@/components/Picker/PickerPage';
 import { useHandBack } from '@/platform/navigation';
@@ -21,8 +19,8 @@ const NONE: Departments = [];
 /** The departments of the case tab. The choice is the phone's, and counts only once "完成" is tapped. */
 export default function TabbarDepartmentsPage() {
   const handBack = useHandBack();
-  const [all, setAll] = useState<Departments>();
-  const saved = useTabbarDepartments(async () => setAll(await keptDepartments(DEPARTMENTS_KEY)));
+  const all = useKeptDepartments(DEPARTMENTS_KEY);
+  const saved = useTabbarDepartments();
   const choice = useDepartmentChoice(all ?? NONE, saved ?? NONE);
 
   function keepChoice() {

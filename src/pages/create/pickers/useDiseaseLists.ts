@@ -1,52 +1,50 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 
-import { askForDepartments } from '@/components/DepartmentChooser/departments';
+import { useDepartments } from '@/components/DepartmentChooser/departments';
 import { usePagedListLoader } from '@/components/PagedList';
-import { type Department, hasId } from '@/models/Department';
+import { hasId } from '@/models/Department';
 import { Disease } from '@/models/Disease';
-import { useOpen } from '@/platform/navigation';
 import { Api } from '@/services/api';
-import { attempt, hearResponse, rowsAs, rowsOf, succeeded } from '@/services/response';
+import { rowsAs } from '@/services/response';
+import { useLoaded } from '@/utils/loading/useLoaded';
 
-const askForCommon = async () =>
-  rowsOf(await attempt(Api.illnessRecommendList({ type: '1', id: '' }))).map(Disease.parseJson);
+const readDiseases = rowsAs(Disease.parseJson);
 
 /**
  * What the disease picker offers for a department, or for a case that spans several. There is no `common`
  * list, not even an empty one, until it is known.
  */
 export function useDiseaseLists(departmentId: string, spansSeveral: boolean) {
-  const [departments, setDepartments] = useState<readonly Department[]>([]);
-  const [common, setCommon] = useState<readonly Disease[]>();
-  const isCurrent = hasId(departmentId);
-
-  useOpen(async () => {
-    const listed = await askForDepartments();
-    setDepartments(listed);
-    setCommon(listed.some(isCurrent) ? await askForCommon() : []);
-  });
+  const { value: departments } = useDepartments((all) => all);
+  const department = departments?.find(hasId(departmentId));
+  const { value: common, isLoading } = useLoaded(
+    () => (department ? Api.illnessRecommendList({ type: '1', id: '' }) : undefined),
+    readDiseases,
+    { key: department?.title },
+  );
 
   const all = usePagedListLoader({
     requestMethod: Api.illnessSearchCaseList,
     requestData: { checkType: spansSeveral ? '' : departmentId },
-    handleData: rowsAs(Disease.parseJson),
+    handleData: readDiseases,
   });
 
-  const department = spansSeveral ? undefined : departments.find(isCurrent);
-  return { isReady: departments.length > 0, common, all, allTitle: `${department?.title ?? ''}全部疾病` };
+  return {
+    isReady: !!departments?.length,
+    common: common ?? (department && isLoading ? undefined : departments && []),
+    all,
+    allTitle: `${(!spansSeveral && department?.title) || ''}全部疾病`,
+  };
 }
 
 /** The diseases found for the present text. A search that fails leaves those found before. */
 export function useFoundDiseases(text: string) {
-  const [found, setFound] = useState<readonly Disease[]>([]);
-  if (text === '' && found.length > 0) setFound([]);
-
-  useEffect(() => {
-    if (text === '') return undefined;
-    return hearResponse(Api.illnessSearch({ disease_name: text, page: 1 }), (response) => {
-      if (succeeded(response)) setFound(rowsOf(response).map(Disease.parseJson));
-    });
-  }, [text]);
-
-  return found;
+  const { data, getData, clear } = usePagedListLoader({
+    requestMethod: Api.illnessSearch,
+    requestData: { disease_name: text },
+    handleData: readDiseases,
+    isHandleRefresh: false,
+  });
+  useEffect(() => (text === '' ? clear() : getData('refresh')), [text, getData, clear]);
+  return data;
 }
