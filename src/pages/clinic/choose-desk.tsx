@@ -13,6 +13,8 @@ import { useHandBack } from '@/platform/navigation';
 import { Api } from '@/services/api';
 import { type ApiResponse, attempt, succeeded } from '@/services/response';
 
+import { departmentsChanged } from '../group/tab/events';
+
 const NONE: Departments = [];
 
 /** Joins and leaves department circles. A chip moves once the server has accepted its tap. */
@@ -32,7 +34,9 @@ export default function JoinDepartmentsPage() {
       underWay.add(department.id);
       const response = await attempt(send(department.id));
       underWay.delete(department.id);
-      if (succeeded(response)) move(department);
+      if (!succeeded(response)) return;
+      move(department);
+      departmentsChanged.tell();
     };
 
   return (

@@ -166,6 +166,16 @@ describe('the case discussion', () => {
     expect(screen.queryByText(/^以反复咯血/)).toBeNull();
   });
 
+  test('a choice that is stored slowly is waited for, and shown', async () => {
+    await showPage(DISCUSSION);
+    await move(() => open(EDITOR));
+    const release = backend().troubles.set('silent', { path: '/case/store-circles' });
+    await tapInTurn('儿科', '完成');
+    await move(back);
+    await move(release);
+    expect(screen.getByRole('tab', { name: '儿科' })).toBeOnTheScreen();
+  });
+
   test('a removed department gives way to "推荐", and is loaded anew when it is added again', async () => {
     await showPage(DISCUSSION);
     await tap(screen.getByRole('tab', { name: '呼吸内科' }));
@@ -227,6 +237,17 @@ describe('clinical questions and answers', () => {
       path: '/pages/circle/question-answer',
       query: { id: '13', pageTitle: '临床问答' },
     });
+  });
+
+  test('a choice that the server takes in after "完成" still brings its tile', async () => {
+    await showPage(ENTRY);
+    await pass(600);
+    const release = backend().troubles.set('silent', { path: '/check-info/user-add' });
+    await tapInTurn('儿科', '完成');
+    await pass(600);
+    expect(screen.queryByText('儿科')).toBeNull();
+    await move(release);
+    expect(screen.getByText('儿科')).toBeOnTheScreen();
   });
 
   test('each chip sends one request at a time, and moves only once it is accepted', async () => {

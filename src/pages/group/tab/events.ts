@@ -9,3 +9,6 @@ export const circleUpdated = defineEvent('EventCircleUpdated');
 export const groupTabRefresh = defineEvent('TabbarGroupRefresh');
 /** Its spinner has gone again. */
 export const groupTabRefreshDone = defineEvent('TabbarGroupRefreshDone');
+
+/** The server has taken or dismissed the member from a department's circle. */
+export const departmentsChanged = defineEvent('departmentsChanged');
