@@ -4,7 +4,6 @@ import { space } from '@/base/tokens';
 import { useCardGuide } from '@/components/CardGuide/useCardGuide';
 import { NavigationBar } from '@/components/NavigationBar';
 import { useTopic } from '@/components/TopicPosts';
-import { Topic } from '@/models/Topic';
 import { TopicPostRule } from '@/models/TopicPostRule';
 import { open, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
@@ -27,17 +26,17 @@ const gridOf = (title: string, topicId: string, rule: TopicPostRule) => ({
 /** A topic's picture posts, and the way to add one. */
 export default function TopicDetailPage() {
   const { topicId = '0', activityId = '' } = useQuery<'/pages/topic/detail'>();
-  // Until the details have come, a post needs only the topic's id.
-  const topic = useTopic(topicId).value ?? Topic.parseJson({ id: topicId });
+  const { value: topic, need } = useTopic(topicId);
   const [checkCertified, cardGuide] = useCardGuide();
 
-  function publish() {
-    if (!checkCertified()) return;
+  async function publish() {
+    const named = checkCertified() && (await need());
+    if (!named) return;
     open('/pages/create/new-create', {
       createType: ACTIVITY_POST,
       activityId,
       topicId,
-      topicTitle: topic.title,
+      topicTitle: named.title,
     });
   }
 
@@ -47,11 +46,13 @@ export default function TopicDetailPage() {
       <View style={styles.header}>
         <View style={styles.titleRow}>
           <Text role="heading" variant="headline" numberOfLines={2} style={styles.title}>
-            {`# ${topic.title}`}
+            {topic && `# ${topic.title}`}
           </Text>
           <Button title="发布" icon="note-pencil" kind="outline" size={28} onPress={publish} />
         </View>
-        <Text variant="small" color="meta">{`${topic.views}次浏览`}</Text>
+        <Text variant="small" color="meta">
+          {topic && `${topic.views}次浏览`}
+        </Text>
       </View>
       <TopicGrids
         tabs={[

@@ -1,10 +1,10 @@
 import { fields, isRecord } from '@/base/fields';
 import { GroupInfo } from '@/models/GroupInfo';
 import { NewestMembers } from '@/models/NewestMembers';
-import { Post } from '@/models/Post';
 import { useCurrentUser, User } from '@/models/User';
 import { Api } from '@/services/api';
 import type { ApiResponse } from '@/services/response';
+import { useLatestNotice } from '@/utils/circles/useLatestNotice';
 import { useLoaded } from '@/utils/loading/useLoaded';
 
 import { useAdminMenu } from '../members/useAdminMenu';
@@ -13,11 +13,6 @@ const NO_GROUP = new GroupInfo();
 
 const readAdmins = (data: unknown) =>
   fields(data).list('admin', (json) => User.parseJson(json).with({ isCircleAdmin: true }));
-
-function readNotice(data: unknown) {
-  const notice = Post.parseJson(data);
-  return notice.id ? notice : undefined;
-}
 
 /** Loads at every show, but only for a group that is named. Data that is no record leaves the former value. */
 function useBlock<T>(circleId: string, request: () => Promise<ApiResponse>, read: (data: unknown) => T) {
@@ -34,7 +29,7 @@ export function useGroupProfile(circleId: string) {
   const group = useBlock(circleId, () => Api.requestTestRelatedConfig(ofCircle), GroupInfo.parseJson);
   const members = useBlock(circleId, () => Api.getNewlyJoinRankingList(ofCircle), NewestMembers.parseJson);
   const listed = useBlock(circleId, () => Api.circleAdminList({ circleId }), readAdmins);
-  const notice = useBlock(circleId, () => Api.circleNoticeLatest({ circleId }), readNotice);
+  const { notice } = useLatestNotice(circleId);
   const openAdminMenu = useAdminMenu(circleId, listed.update);
 
   // A withdrawn administrator stays in the loaded list, so that a refusal puts them back in their place.
@@ -45,7 +40,7 @@ export function useGroupProfile(circleId: string) {
   return {
     group: group.value ?? NO_GROUP,
     memberCount: members.value?.user_count ?? 0,
-    notice: notice.value,
+    notice,
     admins,
     isCreator,
     isAdmin: isCreator || (!!ownId && admins.some(({ id }) => id === ownId)),

@@ -8,8 +8,9 @@ import { store } from '@/store';
 import { circleJoined } from '@/utils/posts/published';
 import { accounts } from '@preview/accounts';
 import { circleIds } from '@preview/backend/seed/ids';
+import { PostType } from '@preview/backend/world/posts';
 import { backend, showPage, signIn } from '@testing/app';
-import { move, pass, sentTo, tap, tapAndWait, type } from '@testing/steps';
+import { goBack, move, pass, sentTo, tap, tapAndWait, type } from '@testing/steps';
 
 const { ecg, nightShift, tiny } = circleIds;
 const NAME_FIELD = '设置小组名称 10字以内';
@@ -105,6 +106,16 @@ describe('the profile', () => {
     await showPage('/pages/group/data');
     expect(backend().requests.filter(({ path }) => path.startsWith('/api'))).toHaveLength(1);
     for (const words of ['0人加入', '暂无公告', '暂无']) expect(screen.getByText(words)).toBeOnTheScreen();
+  });
+
+  test('a notice that has been deleted in the list above is gone', async () => {
+    await showPage(`/pages/group/data?topicType=${ecg}`);
+    expect(screen.queryByText('暂无公告')).toBeNull();
+    await move(() => open('/pages/group/noticeList', { circleId: ecg }));
+    const { posts } = backend().world;
+    for (const { id, type: kind } of posts.values()) if (kind === PostType.notice) posts.delete(id);
+    await goBack();
+    expect(screen.getByText('暂无公告')).toBeOnTheScreen();
   });
 
   test('the board is sorted within each page', async () => {

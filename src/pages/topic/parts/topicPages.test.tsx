@@ -8,7 +8,7 @@ import { topicIds } from '@preview/backend/seed/ids';
 import { backend, showPage, signIn } from '@testing/app';
 import { hostedNow } from '@testing/host';
 import { aPost } from '@testing/records';
-import { pass, sentTo, tap, tapAndWait } from '@testing/steps';
+import { happen, pass, sentTo, tap, tapAndWait } from '@testing/steps';
 
 beforeEach(async () => {
   jest.useFakeTimers();
@@ -103,11 +103,12 @@ test.each([
   expect(currentPage()?.path).toBe('/pages/profession/index');
 });
 
-test('"发布" hands over the topic’s id before its details have come', async () => {
-  backend().troubles.set('silent', { path: '/topic/detail' });
+test('"发布" waits for the topic’s title, which the composer shows', async () => {
+  const release = backend().troubles.set('silent', { path: '/topic/detail' });
   await showPage(`/pages/topic/detail?topicId=${topicIds.drawnNotes}`);
   await tap('发布');
-  const query = { createType: '2', topicId: '276' };
+  await happen(release);
+  const query = { createType: '2', topicId: '276', topicTitle: '手绘医学笔记' };
   expect(currentPage()).toMatchObject({ path: '/pages/create/new-create', query });
 });
 
