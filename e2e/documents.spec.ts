@@ -90,23 +90,27 @@ test('a purchase is cancelled, then paid once for a double tap, and the next tap
   await expect(app.text('打开文档')).toBeVisible();
 });
 
-test('a purchase that the server never settles times out', async ({ app, backend }) => {
+test('a purchase that the server never settles times out, and is not paid again after a restart', async ({ app, backend }) => {
   backend.switches.set('ordersNeverSettle');
   await app.start(PRICED);
   await app.tap(PRICE_BUTTON);
   await expect.poll(() => app.sentTo('/order/status').length).toBeGreaterThanOrEqual(5);
   await app.expectToast('查询超时，请您稍后刷新页面查看');
-  await expect(app.text(PRICE_BUTTON)).toBeVisible();
+
+  await app.reload();
+  await app.tap(PRICE_BUTTON);
+  await expect(app.text('查询支付结果')).toBeVisible();
+  await app.expectToast('查询超时，请您稍后刷新页面查看');
+  expect(await callCount(app, 'wechatPay')).toBe(0);
 });
 
 test('a purchase that WeChat never answers can be tried again', async ({ app }) => {
   await app.start(PRICED, { host: { payment: 'silence' } });
   await app.doubleTap(app.text(PRICE_BUTTON), { gap: 120 });
   await expect.poll(() => callCount(app, 'wechatPay')).toBe(1);
-  await expect(async () => {
-    await app.tap(PRICE_BUTTON);
-    expect(await callCount(app, 'wechatPay')).toBe(2);
-  }).toPass({ timeout: 30_000 });
+  await expect(app.text('支付中')).toBeHidden({ timeout: 20_000 });
+  await app.tap(PRICE_BUTTON);
+  await expect.poll(() => callCount(app, 'wechatPay')).toBe(2);
 });
 
 test('an upload fails, is picked again, published and edited', async ({ app }) => {

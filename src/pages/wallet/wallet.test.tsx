@@ -145,6 +145,7 @@ test('a verification starts again after silence and a refusal, and one that was 
 
   hostStandIn.set({ alipayVerifies: false });
   await tapAndWait('认证信息');
+  await pass(1000);
   hostStandIn.set({ alipayVerifies: true });
   backend().troubles.set('refused', { path: '/identity-auth/notify', once: true });
   await tapAndWait('认证信息');

@@ -1,6 +1,7 @@
 import { User } from '@/models/User';
 import { toast, toastSuccess, withLoading } from '@/platform/dialogs';
 import { defineEvent, type Heard } from '@/platform/events';
+import { endHandOvers } from '@/platform/handOver';
 import { keptList } from '@/platform/keptList';
 import { Api } from '@/services/api';
 import { accepted, type ApiResponse, attempt, succeeded } from '@/services/response';
@@ -145,6 +146,7 @@ export function createPurchases(ways: Record<Way, HostWay>) {
   }
 
   async function hearPaid(way: Way, payment: string) {
+    endHandOvers();
     await orders.ready();
     const reply = answer[way];
     if (way === 'wechat') reply?.('paid');
@@ -172,6 +174,7 @@ export function createPurchases(ways: Record<Way, HostWay>) {
   }
 
   async function hearUnpaid(way: Way, outcome: Outcome) {
+    endHandOvers();
     await orders.ready();
     answer[way]?.(outcome);
     const likeliest = orders.get().find((order) => order.way === way && order.payments.length === 0);
@@ -180,10 +183,10 @@ export function createPurchases(ways: Record<Way, HostWay>) {
   }
 
   for (const way of ['wechat', 'appStore'] as const) {
-    const { paid: heardPaid, cancelled, failed } = ways[way];
-    heardPaid.hear((payload) => void hearPaid(way, payload ? (payload.receipt ?? '') : String(Date.now())));
-    cancelled?.hear(() => void hearUnpaid(way, 'cancelled'));
-    failed.hear(() => void hearUnpaid(way, 'failed'));
+    const events = ways[way];
+    events.paid.hear((payload) => void hearPaid(way, payload ? (payload.receipt ?? '') : String(Date.now())));
+    events.cancelled?.hear(() => void hearUnpaid(way, 'cancelled'));
+    events.failed.hear(() => void hearUnpaid(way, 'failed'));
   }
 
   return {
