@@ -90,7 +90,10 @@ test('a purchase is cancelled, then paid once for a double tap, and the next tap
   await expect(app.text('打开文档')).toBeVisible();
 });
 
-test('a purchase that the server never settles times out, and is not paid again after a restart', async ({ app, backend }) => {
+test('a purchase that the server never settles times out, and is not paid again after a restart', async ({
+  app,
+  backend,
+}) => {
   backend.switches.set('ordersNeverSettle');
   await app.start(PRICED);
   await app.tap(PRICE_BUTTON);
