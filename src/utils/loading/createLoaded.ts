@@ -1,0 +1,79 @@
+import { observed } from '@/platform/observed';
+import { type ApiResponse, attempt, dataOf, succeeded } from '@/services/response';
+
+export interface Source<T> {
+  /** Sends nothing when it returns `undefined`. */
+  request: () => Promise<ApiResponse> | undefined;
+  /** Gets the `data` of a successful response. */
+  read: (data: unknown) => T | undefined;
+  /** Names what is loaded, such as an id or a filter. */
+  key?: string | number;
+}
+
+interface Held<T> {
+  key: Source<T>['key'];
+  value?: T;
+  /** "come" since the first success for this key, whatever `read` made of it. */
+  status: 'loading' | 'missing' | 'come';
+}
+
+interface Answer<T> {
+  response: ApiResponse | undefined;
+  /** The new value, unless a newer request has overtaken this one. */
+  fresh?: T | undefined;
+}
+
+/** What `useLoaded` holds, for a value that other components than the one that loads it follow. */
+export function createLoaded<T>(firstSource: Source<T>) {
+  let source = firstSource;
+  const state = observed<Held<T>>({ key: source.key, status: 'loading' });
+  let underWay: Promise<Answer<T>> | undefined;
+
+  const heldFor = (key: Source<T>['key']): Held<T> =>
+    state.get().key === key ? state.get() : { key, status: 'loading' };
+
+  function ask() {
+    const { request, read, key } = source;
+    const sent = request();
+    const answer: Promise<Answer<T>> | undefined =
+      sent &&
+      attempt(sent).then((response) => {
+        if (underWay !== answer) return { response };
+        underWay = undefined;
+        const former = heldFor(key);
+        if (!succeeded(response)) {
+          if (former.status === 'loading') state.set({ ...former, status: 'missing' });
+          return { response };
+        }
+        const fresh = read(dataOf(response));
+        state.set({ key, value: fresh ?? former.value, status: 'come' });
+        return { response, fresh };
+      });
+    underWay = answer;
+    return answer;
+  }
+
+  return {
+    state,
+    held: () => heldFor(source.key),
+    follow(newest: Source<T>) {
+      source = newest;
+    },
+
+    /** The answer to the request that is under way, or else to a new one. */
+    answer: () => underWay ?? ask(),
+
+    /** Resolves with the new value, or with `undefined` when this request brought none. */
+    reload: async () => (await ask())?.fresh,
+
+    askForMissing() {
+      if (!underWay && heldFor(source.key).status !== 'come') void ask();
+    },
+
+    /** Changes the value without the server, as after a like. Does nothing while there is no value. */
+    update(change: (value: T) => T) {
+      const held = heldFor(source.key);
+      if (held.value !== undefined) state.set({ ...held, value: change(held.value) });
+    },
+  };
+}
