@@ -8,7 +8,8 @@ import type { Phone as System } from '../scripts/tools/bundles';
 import { releaseScript } from './bundle';
 import { BACKEND_ORIGIN } from './modules/host';
 import { createPhone, type Phone } from './phone';
-import { isNamed, isText, isTextBox, type NativeView, wordsOf } from './views';
+import { scrollsByPage } from './scrollers';
+import { flatten, isNamed, isPlayer, isText, isTextBox, type NativeView, wordsOf } from './views';
 import { type Visit, visits } from './visits';
 
 const HOME = '/pages/tabbar/home';
@@ -48,12 +49,31 @@ async function makeVisit({ open, path, steps }: Visit, phone: Phone) {
     return view;
   }
 
+  /** A swipe must lead to other words, and to the one player, if there is any. */
+  async function swipe() {
+    function look() {
+      const scroller = newViews().findLast(scrollsByPage);
+      if (!scroller) throw new Error('Nothing on the screen scrolls by the page.');
+      const inSight = phone.inSight(scroller);
+      const words = inSight.filter(isText).map(wordsOf).join(' ');
+      return { scroller, words, players: flatten([scroller]).filter(isPlayer), inSight };
+    }
+    const before = look();
+    phone.swipe(before.scroller);
+    await phone.wait(SETTLE_MS);
+    const { words, players, inSight } = look();
+    if (!words || words === before.words) faults.push(`a swipe leads from "${before.words}" to "${words}"`);
+    if (players.length !== before.players.length) faults.push(`a swipe leaves ${players.length} players`);
+    if (!players.every((player) => inSight.includes(player))) faults.push('a video plays out of sight');
+  }
+
   if (open) {
     open(phone);
     await phone.wait(SETTLE_MS);
   }
   for (const step of steps) {
     if (typeof step === 'string') await phone.tap(named(step));
+    else if ('swipes' in step) for (let count = 0; count < step.swipes; count++) await swipe();
     else if ('toggle' in step) await phone.tap(named(step.toggle));
     else if ('box' in step) await phone.type(named(step.box), step.text);
     else phone.push(sampleAddress(step.open, BACKEND_ORIGIN));

@@ -9,6 +9,7 @@ import { hostViews, playHost } from './modules/host';
 import { type Hardware, mapValues, nativeObject } from './modules/nativeObject';
 import { libraryModules, reactNativeModules } from './modules/reactNative';
 import { createRenderer } from './renderer';
+import { createScrollers } from './scrollers';
 import { createTimeline } from './timeline';
 import type { NativeView } from './views';
 
@@ -114,5 +115,6 @@ export async function createPhone(system: Hardware['system'], account: AccountKe
     wait: timeline.wait,
     tap,
     type,
+    ...createScrollers(system, renderer, timeline),
   };
 }

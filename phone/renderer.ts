@@ -19,6 +19,7 @@ export function createRenderer(yoga: Yoga, timeline: Timeline, report: (fault: s
   /** By tag: React's handle for the view's events, and the frame that `onLayout` was last told. */
   const created = new Map<number, { handle: unknown; toldFrame?: string }>();
   const commands: { tag: number; name: string }[] = [];
+  const obeying: ((view: NativeView, command: string, args: unknown[]) => void)[] = [];
   const testIds = new Set<unknown>();
   let reactHandler: (handle: unknown, type: string, event: object) => void;
   let priority = priorities.default;
@@ -107,7 +108,10 @@ export function createRenderer(yoga: Yoga, timeline: Timeline, report: (fault: s
       layoutTask = timeline.schedule(0, tellChangedFrames);
     },
     findShadowNodeByTag_DEPRECATED: (tag: number) => views().find((view) => view.tag === tag),
-    dispatchCommand: ({ tag }: NativeView, name: string) => commands.push({ tag, name }),
+    dispatchCommand(view: NativeView, name: string, args: unknown[]) {
+      commands.push({ tag: view.tag, name });
+      for (const obey of obeying) obey(view, name, args);
+    },
     registerEventHandler: (handler: typeof reactHandler) => (reactHandler = handler),
     unstable_getCurrentEventPriority: () => priority,
     unstable_DiscreteEventPriority: priorities.discrete,
@@ -124,6 +128,7 @@ export function createRenderer(yoga: Yoga, timeline: Timeline, report: (fault: s
     dispatch,
     /** The commands that the app has sent to views, oldest first. */
     commands,
+    obeying,
     viewsMadeUpTo: ({ tag }: NativeView) => [...created.keys()].indexOf(tag) + 1,
     /** Also true for a view that has gone again. */
     hasDrawn: (testID: string) => testIds.has(testID),

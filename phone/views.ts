@@ -11,6 +11,8 @@ export const display = { width: 390, height: 844, scale: 3, fontScale: 1 };
 
 export const isTextBox = (view: NativeView) => view.type.includes('TextInput');
 
+export const isPlayer = (view: NativeView) => view.type.includes('ExpoVideo');
+
 export const isText = (view: NativeView) => view.type === 'RCTText';
 
 export const isString = (view: NativeView) => view.type === 'RCTRawText';

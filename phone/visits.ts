@@ -17,19 +17,24 @@ import {
 import { BACKEND_ORIGIN } from './modules/host';
 import type { Phone } from './phone';
 
+/** Beside the steps of the sweep: so many swipes on to the next page of what scrolls by the page. */
+export type PhoneStep = Step | { swipes: number };
+
 export interface Visit {
   name: string;
   account: AccountKey;
   open?(phone: Phone): void;
   /** The page that must have been drawn after the steps. A hosted screen has none, and must draw any view. */
   path?: PagePath;
-  steps: Step[];
+  steps: PhoneStep[];
 }
 
-function pageVisit(path: PagePath, taps: string[], query?: string): Visit {
+function pageVisit(path: PagePath, steps: PhoneStep[], query?: string): Visit {
   const address = query ? `${path}?${query}` : sampleAddress(path, BACKEND_ORIGIN);
-  const name = [path, ...taps].join(' > ');
-  return { name, account: sampleAccount(path), open: (phone) => phone.push(address), path, steps: taps };
+  const name = [path, ...steps.map((step) => (typeof step === 'string' ? step : Object.keys(step)))].join(
+    ' > ',
+  );
+  return { name, account: sampleAccount(path), open: (phone) => phone.push(address), path, steps };
 }
 
 const sampleVisit = (path: PagePath): Visit => ({
@@ -46,10 +51,12 @@ const behindTaps = [
   pageVisit('/pages/post/index', ['考前复习正需要。'], `postId=${postIds.anonymous}`),
   pageVisit('/pages/post/illness-case', ['更多', '发送PDF']),
   pageVisit('/pages/post/video-feed', ['更多', '保存视频']),
+  pageVisit('/pages/post/video-feed', [{ swipes: 10 }]),
   pageVisit('/pages/course/courseDetail', ['全屏']),
   pageVisit('/pages/scan/index', ['相册']),
   pageVisit('/pages/search-question-by-pic/index', ['相册', '确定', '题目2']),
   pageVisit('/pages/test-bank/answer', ['我知道啦', '解析', '播放视频讲解']),
+  pageVisit('/pages/test-bank/answer', [{ swipes: 3 }]),
   pageVisit('/pages/recruit/helper', ['全部地区', '云陵省']),
 ];
 

@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { color } from '@/base/tokens';
 import { NavigationBar } from '@/components/NavigationBar';
 import { useQuery } from '@/platform/navigation';
-import { Pager } from '@/platform/Pager';
+import { PagingList } from '@/platform/PagingList';
 import { createStyles } from '@/platform/size';
 import { useLightStatusBar } from '@/platform/statusBar';
 
@@ -18,22 +18,16 @@ export default function VideoFeedPage() {
   const commented = clips.find(({ post }) => post.id === commentedId)?.post;
   useLightStatusBar();
 
-  function renderClip(index: number, isCurrent: boolean) {
-    const clip = clips[index];
-    return clip && <VideoFeedItem clip={clip} hasPlayer={isCurrent} onComments={setCommentedId} />;
-  }
-
   return (
     <View style={styles.page}>
       <NavigationBar barStyle="transparent" bgColor={color.black} />
-      <Pager
-        vertical
-        loop
-        keep="near"
-        count={clips.length}
+      <PagingList
+        data={clips}
         index={position}
         onIndexChange={restAt}
-        renderPage={renderClip}
+        renderRow={(clip, isCurrent) => (
+          <VideoFeedItem clip={clip} hasPlayer={isCurrent} onComments={setCommentedId} />
+        )}
       />
       {commented && <CommentPannel post={commented} onClosePannel={() => setCommentedId(undefined)} />}
     </View>

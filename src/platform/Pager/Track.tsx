@@ -5,7 +5,7 @@ import { phone } from '../phone';
 import { createStyles } from '../size';
 import type { TrackProps } from './Track.types';
 
-export function Track({ ref, initialSlot, vertical, children, onDragStart, onMove, onRest }: TrackProps) {
+export function Track({ ref, initialSlot, children, onDragStart, onMove, onRest }: TrackProps) {
   const view = useRef<PagerView>(null);
   const position = useRef(initialSlot);
   const selected = useRef(initialSlot);
@@ -51,7 +51,6 @@ export function Track({ ref, initialSlot, vertical, children, onDragStart, onMov
       ref={view}
       style={styles.track}
       initialPage={initialPage}
-      orientation={vertical ? 'vertical' : 'horizontal'}
       onPageScroll={({ nativeEvent }) => {
         position.current = nativeEvent.position + nativeEvent.offset;
         onMove(position.current);

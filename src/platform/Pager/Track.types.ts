@@ -4,11 +4,10 @@ export interface TrackHandle {
   goTo(slot: number, animated: boolean): void;
 }
 
-/** The bare row or column that snaps from slot to slot. It fills its parent, and each child is one slot. */
+/** The bare row that snaps from slot to slot. It fills its parent, and each child is one slot. */
 export interface TrackProps {
   ref: Ref<TrackHandle>;
   initialSlot: number;
-  vertical: boolean;
   children: ReactElement[];
   /** The member, not `goTo`, has set it moving. */
   onDragStart: () => void;

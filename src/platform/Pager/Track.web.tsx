@@ -67,7 +67,16 @@ function drive(slots: HTMLElement, vertical: boolean, initialSlot: number, liste
   return { goTo, stop };
 }
 
-export function Track({ ref, initialSlot, vertical, children, onDragStart, onMove, onRest }: TrackProps) {
+/** A column, if it is `vertical`: for the `PagingList`. */
+export function Track({
+  ref,
+  initialSlot,
+  vertical = false,
+  children,
+  onDragStart,
+  onMove,
+  onRest,
+}: TrackProps & { vertical?: boolean }) {
   const slots = useRef<HTMLDivElement>(null);
   const driver = useRef<TrackHandle>(undefined);
   useImperativeHandle(ref, () => ({ goTo: (slot, animated) => driver.current?.goTo(slot, animated) }));

@@ -18,11 +18,10 @@ interface PagerProps {
   renderPage: (index: number, isCurrent: boolean) => ReactNode;
   /**
    * "visited": a page is drawn when it first comes into view and then kept, as tabs want.
-   * "near": only the page in view and its neighbours exist, as banners and long feeds want.
+   * "near": only the page in view and its neighbours exist, as banners and test questions want.
    * "all": every page exists from the start, for tabs that all load at once.
    */
   keep?: 'visited' | 'near' | 'all';
-  vertical?: boolean;
   /** The first page follows the last. */
   loop?: boolean;
   /** Moves on by itself after so long, except while it is dragged or out of sight. */
@@ -34,7 +33,7 @@ interface PagerProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Pages side by side, or one below the other, that a swipe turns. */
+/** Pages side by side that a swipe turns. */
 export function Pager(props: PagerProps) {
   const { count, loop = false, style = styles.fill } = props;
   const loops = loop && count > 1;
@@ -48,7 +47,7 @@ export function Pager(props: PagerProps) {
 }
 
 function Pages({ frameRef, ...props }: PagerProps & { frameRef: RefObject<View | null> }) {
-  const { count, onIndexChange, renderPage, keep = 'visited', vertical = false, loop, autoplayMs } = props;
+  const { count, onIndexChange, renderPage, keep = 'visited', loop, autoplayMs } = props;
   const { position, onDragStart } = props;
   const isInFront = use(InFrontContext);
   const index = Math.max(0, Math.min(count - 1, props.index));
@@ -115,7 +114,6 @@ function Pages({ frameRef, ...props }: PagerProps & { frameRef: RefObject<View |
     <Track
       ref={track}
       initialSlot={index + copies}
-      vertical={vertical}
       onDragStart={() => {
         wasDragged.current = true;
         setDragging(true);

@@ -24,44 +24,36 @@ const readClip = (json: unknown): Clip => ({
 });
 
 /**
- * The tapped video and those recommended after it, as a loop. The tapped one stands at the end of the first page
- * and the loop starts on it: so it is seen first, and once more before the second page.
+ * The tapped video and those recommended after it. The tapped one comes once more before the second page, and the
+ * feed goes round once there are no more pages.
  */
 export function useVideoFeed(postId: string) {
-  const [position, setPosition] = useState<number>();
-
-  function readPage(data: unknown) {
-    const page = fields(data).list('data', readClip);
-    if (position !== undefined || page.length === 0) return page;
-    setPosition(page.length - 1);
-    return [...page.slice(1), ...page.slice(0, 1)];
-  }
-
-  const {
-    data: clips,
-    getData,
-    setData,
-  } = usePagedListLoader({
+  const [position, setPosition] = useState(0);
+  const { data, loadingType, getData, setData } = usePagedListLoader({
     requestMethod: Api.homePostList,
     requestData: { rule: VIDEO_RULE, postId },
     handleData: readPage,
   });
+
+  function readPage(json: unknown): Clip[] {
+    const page = fields(json).list('data', readClip);
+    const isFirst = data.length === 0 && page.length > 1;
+    return isFirst ? [...page, ...page.slice(0, 1)] : page;
+  }
 
   usePostEvents(Post, {
     changed: (post) =>
       setData((all) => all.map((clip) => (clip.post.id === post.id ? { ...clip, post } : clip))),
   });
 
-  // A lone video cannot be swiped, so no rest would ever ask for more.
-  const isLone = clips.length === 1;
+  // Also without a swipe: a lone video has none.
   useEffect(() => {
-    if (isLone) getData('more');
-  }, [isLone, getData]);
+    if (data.length > 0 && position >= data.length - 2) getData('more');
+  }, [data.length, position, getData]);
 
-  function restAt(index: number) {
-    setPosition(index);
-    if (index === clips.length - 1) getData('more');
-  }
+  const round = data.slice(1);
+  const rounds = loadingType === 'nomore' && round.length > 0 ? Math.floor(position / round.length) : 0;
+  const clips = [...data, ...Array.from({ length: rounds }, () => round).flat()];
 
-  return { clips, position: position ?? 0, restAt };
+  return { clips, position, restAt: setPosition };
 }

@@ -1,17 +1,20 @@
+import { measureItemLayout } from '@shopify/flash-list/dist/recyclerview/utils/measureLayout';
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { ScrollView, View } from 'react-native';
 
 import { Article } from '@/models/Article';
 import { putIntoAlbum } from '@/platform/album';
 import { notice } from '@/platform/dialogs';
 import { transfers } from '@/platform/host';
 import { currentPage } from '@/platform/navigation';
+import { PagingList } from '@/platform/PagingList';
 import { BUSY_MESSAGE } from '@preview/backend/frame/troubles';
 import { postIds } from '@preview/backend/seed/ids';
 import { pictures, videos } from '@preview/backend/seed/media';
 import { clips } from '@preview/backend/seed/texts/videos';
 import { findPost } from '@preview/backend/world/posts';
 import { backend, showPage, signIn } from '@testing/app';
-import { pass, sentTo, swipeTo, tap } from '@testing/steps';
+import { pass, sentTo, tap } from '@testing/steps';
 
 const TAPPED = /^皮内缝合/;
 const [SECOND = '', OWN = '', FOURTH = '', FIFTH = ''] = clips.map(([, caption]) => caption);
@@ -20,13 +23,30 @@ const tapped = () => findPost(backend().world, postIds.shortVideo);
 const pagesAsked = () => sentTo('/post/recommend').map(({ page }) => page);
 const players = () => screen.queryAllByTestId('video', { includeHiddenElements: true });
 
+/** As tall as the list that the tests' set-up measures. */
+const SCREEN = { width: 400, height: 900 };
+
 async function openFeed(postId: number = postIds.shortVideo) {
   await showPage(`/pages/post/video-feed?postId=${postId}`);
+  const [frame] = screen.UNSAFE_getByType(PagingList).findAllByType(View);
+  if (frame) fireEvent(frame, 'layout', { nativeEvent: { layout: SCREEN } });
   await pass();
+}
+
+async function swipeTo(row: number) {
+  fireEvent.scroll(screen.UNSAFE_getByType(ScrollView), {
+    nativeEvent: {
+      contentOffset: { x: 0, y: row * SCREEN.height },
+      contentSize: { ...SCREEN, height: 100 * SCREEN.height },
+      layoutMeasurement: SCREEN,
+    },
+  });
+  await pass(200);
 }
 
 beforeEach(async () => {
   jest.useFakeTimers();
+  jest.mocked(measureItemLayout).mockReturnValue({ x: 0, y: 0, ...SCREEN });
   await signIn();
 });
 
@@ -40,14 +60,14 @@ test('the tapped video comes first and once more before the second page, always 
   expect(screen.getByText(TAPPED)).toBeVisible();
   expect(sentTo('/post/recommend')).toEqual([{ rule: '1', page: '1', post_id: `${postIds.shortVideo}` }]);
 
-  for (const [slot, caption, pages] of [
-    [5, SECOND, 1],
+  for (const [row, caption, pages] of [
+    [1, SECOND, 1],
     [2, OWN, 1],
-    [3, FOURTH, 1],
+    [3, FOURTH, 2],
     [4, TAPPED, 2],
     [5, FIFTH, 2],
   ] as const) {
-    await swipeTo(slot);
+    await swipeTo(row);
     expect(screen.getByText(caption)).toBeVisible();
     expect(screen.getAllByTestId('video')).toEqual(players());
     expect(players()).toHaveLength(1);
@@ -55,11 +75,11 @@ test('the tapped video comes first and once more before the second page, always 
   }
 });
 
-test('the end asks again after a refusal, and no more after an empty page', async () => {
+test('the end asks again after a refusal, and goes round after an empty page', async () => {
   await openFeed(postIds.shortVideoOfTwo);
   backend().troubles.set('refused', { path: '/post/recommend', once: true });
-  for (const slot of [1, 2, 1, 2, 1, 2, 1]) {
-    await swipeTo(slot);
+  for (const row of [1, 2, 3, 4, 5, 6]) {
+    await swipeTo(row);
     expect(screen.getByTestId('video')).toBeVisible();
   }
   expect(pagesAsked()).toEqual(['1', '2', '2']);
@@ -74,19 +94,18 @@ test('a lone video plays, and asks for more without a swipe', async () => {
 
 test('a feed that does not load is empty and silent', async () => {
   await openFeed(404);
-  expect(screen.queryByTestId('pager')).toBeNull();
+  expect(players()).toEqual([]);
   expect(notice.get()).toBeUndefined();
   expect(screen.getByLabelText('返回')).toBeVisible();
 });
 
-test('a pause belongs to its video, and outlasts a long way off', async () => {
+test('a pause belongs to its video, and holds where that comes again', async () => {
   await openFeed();
   fireEvent.press(screen.getByText(TAPPED));
   expect(screen.getByTestId('video').props.paused).toBe(true);
 
   await swipeTo(2);
   expect(screen.getByTestId('video').props.paused).toBe(false);
-  expect(screen.queryByText(TAPPED, { includeHiddenElements: true })).toBeNull();
 
   await swipeTo(4);
   expect(screen.getByTestId('video').props.paused).toBe(true);
