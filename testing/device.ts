@@ -98,6 +98,7 @@ jest.mock('@/platform/Pager/Track', () => {
 });
 
 jest.mock('expo-audio', () => ({
+  setAudioModeAsync: jest.fn(async () => {}),
   createAudioPlayer: jest.fn(() => ({
     play: jest.fn(),
     pause: jest.fn(),

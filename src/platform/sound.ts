@@ -10,6 +10,13 @@ interface SoundListeners {
   onPause?: () => void;
 }
 
+/** It is heard on a muted iPhone too, as a video is. */
+const RECORDING = { playsInSilentMode: true, interruptionMode: 'doNotMix' } as const;
+/** It is not heard on a muted phone, and lets the music of another app go on. */
+const SIGNAL = { playsInSilentMode: false, interruptionMode: 'mixWithOthers' } as const;
+
+const recordings = new Set<SoundPlayer>();
+
 /** Plays one sound at a time. The device's player is only made, and its library loaded, at the first `play`. */
 export class SoundPlayer {
   /** An address, or an imported sound file. A new one is taken up by the next `play`. */
@@ -19,11 +26,14 @@ export class SoundPlayer {
   currentTime = 0;
 
   private readonly listeners: SoundListeners;
+  private readonly mode: typeof RECORDING | typeof SIGNAL;
   private device?: AudioPlayer;
   private loadedSrc?: string | number;
 
-  constructor(listeners: SoundListeners = {}) {
+  constructor(listeners: SoundListeners = {}, mode: typeof RECORDING | typeof SIGNAL = RECORDING) {
     this.listeners = listeners;
+    this.mode = mode;
+    if (mode === RECORDING) recordings.add(this);
   }
 
   play() {
@@ -47,7 +57,10 @@ export class SoundPlayer {
   }
 
   private async start() {
-    const { createAudioPlayer } = await loadCode(() => import('expo-audio'));
+    const { createAudioPlayer, setAudioModeAsync } = await loadCode(() => import('expo-audio'));
+    // The mode holds for the whole app, and a signal must not cut a recording off.
+    const isRecordingHeard = [...recordings].some(({ paused }) => !paused);
+    if (this.mode === RECORDING || !isRecordingHeard) await setAudioModeAsync(this.mode);
     if (this.paused) return;
     if (!this.device) {
       this.device = createAudioPlayer(this.src, { updateInterval: PROGRESS_EVERY_MS });
@@ -71,7 +84,7 @@ export class SoundPlayer {
   }
 }
 
-const signals = new SoundPlayer();
+const signals = new SoundPlayer({}, SIGNAL);
 
 /** Plays a short imported sound, such as the scanner's beep, from its start. */
 export function playSignal(sound: string | number) {
