@@ -16,7 +16,6 @@ import { MediaPicker, type PickedMedia } from '@/components/MediaPicker';
 import { open, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
-import { useAppSelector } from '@/store';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
 
@@ -26,7 +25,7 @@ import { QuestionDescription, QuestionTitle } from './questionForm/QuestionField
 import { withQuestionMark } from './questionForm/questionMarks';
 import { RelatedTestQuestion, useTestQuestion } from './questionForm/RelatedTestQuestion';
 import { SimilarQuestionModal } from './questionForm/SimilarQuestionModal';
-import { useLabels } from './questionForm/useLabels';
+import { useLabels, useNamedCircle } from './questionForm/useLabels';
 import { useSimilarSheet } from './questionForm/useSimilarSheet';
 
 const LONGEST_TITLE = 140;
@@ -39,7 +38,7 @@ export default function QuestionComposerPage() {
   const [title, setTitle] = useState('');
   const [content, setContent] = useState('');
   const [images, setImages] = useState<readonly PickedMedia[]>([]);
-  const circle = useAppSelector((state) => state.issued.currentCircleItem);
+  const circle = useNamedCircle(opening);
   const { labels, label, chooseLabel } = useLabels(opening, circle);
   const testQuestion = useTestQuestion(opening);
   const similar = useSimilarSheet();
@@ -97,8 +96,6 @@ export default function QuestionComposerPage() {
   }
 
   const isFiled = mode !== 'testQuestion' && !lessonId;
-  // Not every opener stores its circle, so the store may still hold one that was visited earlier.
-  const circleTitle = circle?.id === opening.circleId ? circle.title : '';
   return (
     <>
       <ComposerFrame
@@ -142,9 +139,9 @@ export default function QuestionComposerPage() {
             />
           </ComposerSection>
         )}
-        {isFiled && !selectedLabel && circleTitle !== '' && (
+        {isFiled && !selectedLabel && !!circle?.title && (
           <ComposerSection>
-            <ChipLine label="同步到小组" icon="users-fill" title={circleTitle} />
+            <ChipLine label="同步到小组" icon="users-fill" title={circle.title} />
           </ComposerSection>
         )}
       </ComposerFrame>

@@ -11,7 +11,7 @@ import { circleIds, postIds, testQuestionIds } from '@preview/backend/seed/ids';
 import { backend, showPage, signIn } from '@testing/app';
 import { hearNames, holdUploads, pickPictures, postsSent } from '@testing/composer';
 import { reachEnd } from '@testing/lists';
-import { pass, sentTo, tap, type } from '@testing/steps';
+import { goBack, move, pass, sentTo, tap, type } from '@testing/steps';
 
 jest.mock('@/pages/tabbar/home', () => ({ __esModule: true, default: () => null }));
 
@@ -104,15 +104,18 @@ test.each([
   expect(heard()).toHaveLength(1);
 });
 
-test('a circle that is named late is shown, and the labels start anew', async () => {
+test('a circle that is named late is shown, and stays with the chosen label while another is visited above', async () => {
   await start({ pageType: 2, pid: 5, id: circleIds.ecg });
   await tap('用药咨询');
   expect(screen.getByRole('button', { name: '用药咨询', selected: true })).toBeVisible();
   act(() => void store.dispatch(issuedActions.selectCircle({ id: '21', title: '心电图每日一读' })));
   await pass();
+  await move(() => open(OPENER));
+  act(() => void store.dispatch(issuedActions.selectCircle({ id: '8', title: '心内科' })));
+  await goBack();
   expect(screen.getByText('心电图每日一读')).toBeVisible();
   await ask();
-  expect(postsSent()).toMatchObject([{ label_id: 151, check_type: '21' }]);
+  expect(postsSent()).toMatchObject([{ label_id: 152, check_type: '21' }]);
 });
 
 test('a circle visited earlier is not named as the one that gets the question', async () => {
