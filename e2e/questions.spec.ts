@@ -66,6 +66,38 @@ test('an answer with a mention stands on its question’s page, also after a rel
   await expect(shownOn(app, QUESTION_PAGE, WORDS)).toHaveCount(1);
 });
 
+test('a push to another question leaves a half-written answer whole, and one that is being sent open', async ({
+  app,
+  backend,
+  host,
+}) => {
+  const answer = app.field('写一个回答');
+  await app.start(`${QUESTION_PAGE}?postId=${postIds.unansweredQuestion}`);
+  await app.tap('写回答');
+  await answer.fill(WORDS);
+
+  await host.push(`${QUESTION_PAGE}?postId=${postIds.question}`);
+  await app.tap('写回答');
+  await expect(answer).toHaveValue('');
+  await answer.fill('先看节律，再看心率和电轴');
+  await app.tap('确定发布');
+  await expect(shownOn(app, QUESTION_PAGE, '先看节律，再看心率和电轴')).toHaveCount(1);
+  await host.pressBackKey();
+  await expect(answer).toHaveValue(WORDS);
+
+  const release = backend.troubles.set('silent', { path: '/post/create' });
+  await app.tap('确定发布');
+  await host.push('/pages/official/index');
+  await expect(app.text('保存图片')).toBeVisible();
+  await host.pressBackKey();
+  await expect(app.text('发布中')).toBeVisible();
+  await host.pressBackKey();
+  await expect(answer).toHaveValue(WORDS);
+  release();
+  await expect(shownOn(app, QUESTION_PAGE, WORDS)).toHaveCount(1);
+  expect(app.sentTo('/post/create')).toMatchObject([{ question_id: '1002' }, { question_id: '1011' }]);
+});
+
 test('an experience from the hub reaches the home tab', async ({ app, host }) => {
   await app.start(HOME);
   await expect(app.role('tab', '关注')).toBeVisible();
