@@ -31,11 +31,11 @@ export default function MockExamReportPage() {
   const examId = useQuery<'/pages/test-bank/mock-test-result'>().testId || '0';
   const { bank, bankId } = useCurrentBank();
   const isScore = ranksByScore(bank);
-  const { exam, units } = useExam(examId);
+  const { exam, units, needExam } = useExam(examId);
   const name = exam?.name ?? '';
   const totals = units && totalsOf(units);
   const listing = useListing(examId, bankId);
-  const { score } = useExamScore(examId);
+  const { score, needScore } = useExamScore(examId);
   const { ranking, ownRow } = useExamRanking(examId, { score, loadsAtOpening: true });
   const { bottom } = useSafeArea();
 
@@ -66,7 +66,10 @@ export default function MockExamReportPage() {
   const posterResult = hasPoints ? points : rate;
   const [save, poster] = useReportPoster(
     totals && posterResult ? headOf(posterResult, totals.testCount) : undefined,
-    async () => codeAmongPictures(await Api.mockTestShareImage({ tag_id: Number.parseInt(examId, 10) })),
+    async () => {
+      if (!(await needExam()) || !(await needScore())) return undefined;
+      return codeAmongPictures(await Api.mockTestShareImage({ tag_id: Number.parseInt(examId, 10) }));
+    },
   );
 
   const isOnePaper = !!units && units.length <= 1;

@@ -40,29 +40,33 @@ export function useListing(examId: string, bankId: Id | undefined) {
 
 /** The exam, loaded at every show. `units` is missing until their counts are known. */
 export function useExam(examId: string) {
-  const { value: exam } = useLoaded(() => withLoading(Api.testUnit({ directory_id: examId })), readExam, {
-    everyShow: true,
-  });
+  const { value: exam, need: needExam } = useLoaded(
+    () => withLoading(Api.testUnit({ directory_id: examId })),
+    readExam,
+    { everyShow: true },
+  );
   const hasNoUnits = exam?.units.length === 0;
   const { value: onlyUnit } = useLoaded(
     () => (hasNoUnits ? Api.testUnit_details({ chapter_id: examId }) : undefined),
     readOnlyUnit,
     { everyShow: true, key: Number(hasNoUnits) },
   );
-  return { exam, units: hasNoUnits ? onlyUnit && [onlyUnit] : exam?.units };
+  return { exam, units: hasNoUnits ? onlyUnit && [onlyUnit] : exam?.units, needExam };
 }
 
 /** The member's figures over the whole exam, loaded at every show. */
 export function useExamScore(examId: string) {
-  const { value: score, reload } = useLoaded(
-    () => Api.getTestResult({ chapter_id: Number.parseInt(examId, 10) }),
-    readScore,
-    { everyShow: true },
-  );
+  const {
+    value: score,
+    reload,
+    need: needScore,
+  } = useLoaded(() => Api.getTestResult({ chapter_id: Number.parseInt(examId, 10) }), readScore, {
+    everyShow: true,
+  });
   // The purchase state is asked for with the score, though no page shows it.
   const askPayStatus = () => attempt(Api.mockTestPayStatus({ chapter_id: examId }));
   useShow(askPayStatus);
-  return { score, reloadScore: () => Promise.all([reload(), askPayStatus()]) };
+  return { score, needScore, reloadScore: () => Promise.all([reload(), askPayStatus()]) };
 }
 
 /** The exam's ranking, with the member's own row once it and the score are known. */

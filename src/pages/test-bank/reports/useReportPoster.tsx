@@ -20,15 +20,15 @@ export const codeAmongPictures = (response: ApiResponse) =>
 
 /**
  * "保存报告": fetches the address of a QR code and then shows the poster, which the page renders anywhere.
- * Nothing happens while the figures of `head` are missing.
+ * There is none without the figures of `head`.
  */
 export function useReportPoster(head: Head | undefined, fetchCode: () => Promise<string | undefined>) {
   const page = usePage();
   const [code, setCode] = useState<string>();
   const close = () => setCode(undefined);
+  if (code && !head) close();
 
   const [save] = useSubmitOnce(async () => {
-    if (!head) return;
     const address = await withLoading(fetchCode(), { mask: true });
     if (page.isOnTop()) setCode(address);
   });
