@@ -18,6 +18,7 @@ import { addPost } from '@preview/backend/world/posts';
 import { backend, loadNoPageBut, settle, showPage, signIn } from '@testing/app';
 import { requestsTo } from '@testing/backend';
 import { aPost } from '@testing/records';
+import { dragIn } from '@testing/steps';
 
 jest.mock('@/platform/sound', () => ({ ...jest.requireActual('@/platform/sound'), playSignal: jest.fn() }));
 
@@ -249,6 +250,7 @@ test('after a start without network, one pull-down brings the tabs, the feed and
   await pass(2000);
   backend().troubles.clear();
 
+  dragIn(HOME);
   await run(() => screen.UNSAFE_getByType(CollapsibleTabs).props.onRefresh());
   await settle();
   expect(screen.getByText(PINNED)).toBeVisible();

@@ -46,14 +46,13 @@ function Home() {
   useUnreadCounters();
 
   const currentTab = useObserved(feeds.currentTab);
-  const hasTabs = useObserved(feeds.hasTabs);
+  const hasTabs = useObserved(feeds.tabs).value;
   const { isFarDown, onScrollRest } = useFarDown(currentTab);
 
   function pullDown() {
     showRefreshing();
     void feeds.pullDown();
-    if (chipFeeds.chips.length === 0) void chipFeeds.reload();
-    void sections.documents.load();
+    void sections.documents.reload();
   }
 
   function renderFeed(tab: number) {

@@ -112,7 +112,7 @@ test('no circle is asked for above another page', async () => {
   expect(hostStandIn.hostedScreens()).toEqual([]);
 });
 
-test('the main entries wait for a show on which the circles answer; nothing else is asked again', async () => {
+test('what was refused with the circles comes at the next show; nothing else is asked again', async () => {
   const recover = backend().troubles.set('refused', { path: '/circle-list' });
   await showHub();
   expect(screen.queryByText('写病例')).toBeNull();
@@ -121,8 +121,8 @@ test('the main entries wait for a show on which the circles answer; nothing else
   await walk('回答问题');
   await move(back);
   expect(sentTo('/posts/tabs').map(({ type }) => type)).toEqual(['2', '3', '4', '1']);
-  await walk('写病例');
-  expect(screen.getByText('暂无选项')).toBeOnTheScreen();
+  await walk('写病例', '请选择');
+  expect(screen.getByText('心内科')).toBeOnTheScreen();
 });
 
 test('the unread notices are counted while it is shown, and the chats stay', async () => {

@@ -1,54 +1,44 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 
 import { useCardGuide } from '@/components/CardGuide/useCardGuide';
 import { CircleListType } from '@/models/CircleStation';
-import type { PostsTabItem } from '@/models/PostsTabItem';
+import { PostsTabItem } from '@/models/PostsTabItem';
 import { PostType } from '@/models/PostType';
-import { back, open, useOpen, usePage, useShow } from '@/platform/navigation';
-import { useObserved } from '@/platform/observed';
+import { back, open, usePage } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles, px } from '@/platform/size';
 import { Api } from '@/services/api';
-import { attempt, succeeded } from '@/services/response';
+import { succeeded } from '@/services/response';
 import { Icon } from '@/ui/Icon';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
+import { useRows } from '@/utils/loading/useRows';
 import { chooseMediumAndCompose } from '@/utils/posts/chooseMedium';
 
 import { useMessagesBadge } from './badge/useMessagesBadge';
 import { chooseCircle, chooseKindThenCircle, EXPERIENCE, QUESTION } from './publishing/choices';
 import { EntryCard, EntryTile } from './publishing/entries';
-import { createDepartments, createEntries, createKinds } from './publishing/lists';
+import { PostsTabs, useDepartmentCircles, useKinds } from './publishing/lists';
 
 const ANSWER_TILE = 1;
 const CLOSE_TOP = 50;
 
-const createLists = () => ({
-  entries: createEntries('main'),
-  tiles: createEntries('tiles'),
-  experienceKinds: createKinds('experience'),
-  questionKinds: createKinds('question'),
-  departments: createDepartments(),
-});
+/** The large entries are only asked for once the server has answered for the member's own departments. */
+async function askForEntries() {
+  const own = await Api.queryCircleConfig({ type: CircleListType.ownDepartments });
+  return succeeded(own) ? Api.postsTabs({ type: PostsTabs.main }) : own;
+}
 
 /** The publish hub: one large entry for each thing that a member can publish. */
 export default function IssuedPage() {
   const page = usePage();
   const [checkCertified] = useCardGuide({ guide: 'hosted' });
   const safeArea = useSafeArea();
-  const [lists] = useState(createLists);
-  const { experienceKinds, questionKinds, departments } = lists;
-  const entries = useObserved(lists.entries);
-  const tiles = useObserved(lists.tiles);
-
-  useOpen(() =>
-    [lists.tiles, experienceKinds, questionKinds, departments].forEach(({ load }) => void load()),
-  );
-  useShow(async () => {
-    const response = await attempt(Api.queryCircleConfig({ type: CircleListType.ownDepartments }));
-    if (succeeded(response)) void lists.entries.load();
-  });
+  const entries = useRows(askForEntries, PostsTabItem.parseJson, { everyShow: true });
+  const tiles = useRows(() => Api.postsTabs({ type: PostsTabs.tiles }), PostsTabItem.parseJson);
+  const experienceKinds = useKinds(PostsTabs.experience);
+  const questionKinds = useKinds(PostsTabs.question);
+  const departments = useDepartmentCircles();
   useMessagesBadge();
 
   async function writeCase() {

@@ -1,11 +1,11 @@
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 
 import { shadow } from '@/base/tokens';
 import { useCardGuide } from '@/components/CardGuide/useCardGuide';
 import { TabStrip } from '@/components/TabStrip';
 import { Post } from '@/models/Post';
 import { usePostEvents } from '@/models/postEvents';
-import { useOpen, usePage, useShow } from '@/platform/navigation';
+import { usePage, useShow } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { VE } from '@/platform/storage';
 import { Button } from '@/ui/Button';
@@ -13,7 +13,7 @@ import { CollapsibleTabs, type CollapsibleTabsHandle, useBriefRefreshing } from 
 
 import { useMessagesBadge } from './badge/useMessagesBadge';
 import { chooseKindThenCircle, QUESTION } from './publishing/choices';
-import { createDepartments, createKinds } from './publishing/lists';
+import { PostsTabs, useDepartmentCircles, useKinds } from './publishing/lists';
 import { ChipList } from './questionFeeds/ChipList';
 import { FirstChipHeader } from './questionFeeds/FirstChipHeader';
 import { SearchRow } from './questionFeeds/SearchRow';
@@ -30,9 +30,10 @@ export default function QuestionAnswerPage() {
   const [checkCertified] = useCardGuide({ guide: 'hosted' });
   const tabs = useRef<CollapsibleTabsHandle>(null);
   const [refreshing, showRefreshing] = useBriefRefreshing();
-  const { chips, current, select, reload, putFirst } = useChipFeeds();
-  const [kinds] = useState(() => createKinds('question'));
-  const [departments] = useState(createDepartments);
+  const chipFeeds = useChipFeeds();
+  const { chips, current, select, putFirst } = chipFeeds;
+  const kinds = useKinds(PostsTabs.question);
+  const departments = useDepartmentCircles();
 
   const scrollUp = () => tabs.current?.scrollToTop(FIRST_CHIP);
 
@@ -50,19 +51,12 @@ export default function QuestionAnswerPage() {
     },
   });
 
-  function loadChoices() {
-    void kinds.load();
-    void departments.load();
-  }
-
-  useOpen(loadChoices);
   useShow(() => VE.setStorageSync('isShownCircleTip', true));
   useMessagesBadge();
 
   function pullDown() {
     showRefreshing();
-    void reload();
-    loadChoices();
+    for (const list of [chipFeeds, kinds, departments]) void list.reload();
   }
 
   const ask = () => checkCertified() && chooseKindThenCircle(page, QUESTION, kinds, departments);

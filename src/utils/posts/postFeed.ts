@@ -33,11 +33,16 @@ interface FeedRules {
 
 export type PostFeed = ReturnType<typeof createPostFeed>;
 
-/** Posts that come page by page, one request at a time. A refusal or a failure changes nothing. */
+/**
+ * Posts that come page by page, one request at a time. A refusal or a failure changes nothing, and
+ * `askForMissing` repeats the request if posts are missing for it.
+ */
 export function createPostFeed(request: (page: number) => Promise<ApiResponse>, rules: FeedRules = {}) {
   const list = createPostList();
   let lastPage = 0;
   let state: 'idle' | 'loading' | 'ended' = 'idle';
+  /** The page that has left a gap. A refusal to replace posts that have come leaves none. */
+  let missing: { page: number; replaces: boolean } | undefined;
 
   /** Says whether the page brought posts. */
   async function load(page: number, replaces: boolean) {
@@ -45,7 +50,11 @@ export function createPostFeed(request: (page: number) => Promise<ApiResponse>, 
     state = 'loading';
     const response = await attempt(request(page));
     state = 'idle';
-    if (!succeeded(response)) return false;
+    if (!succeeded(response)) {
+      missing = replaces && !list.isEmpty() ? undefined : { page, replaces };
+      return false;
+    }
+    missing = undefined;
 
     const fresh = postsOf(response);
     if (fresh.length > 0) {
@@ -66,5 +75,6 @@ export function createPostFeed(request: (page: number) => Promise<ApiResponse>, 
     loadNext: () => load(lastPage + 1, lastPage === 0),
     /** The page after the last one takes the place of all that were loaded. */
     skipToNext: () => load(lastPage + 1, true),
+    askForMissing: () => missing && load(missing.page, missing.replaces),
   };
 }

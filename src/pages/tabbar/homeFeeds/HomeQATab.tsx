@@ -16,7 +16,7 @@ import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
 
 import { InviteAnswersList } from '../homeSections/InviteAnswersList';
-import type { HomeSections } from '../homeSections/useHomeSections';
+import { type HomeSections, useSectionRows } from '../homeSections/useHomeSections';
 import { type ChipFeeds, qaSourceAt, useChipPosts } from '../questionFeeds/useChipFeeds';
 import { FeedList } from './FeedList';
 
@@ -28,8 +28,8 @@ const renderPost = (post: Post, position: number) => (
 export function HomeQATab({ chipFeeds, sections }: { chipFeeds: ChipFeeds; sections: HomeSections }) {
   const feed = chipFeeds.chips[chipFeeds.current]?.feed;
   const posts = useChipPosts(feed);
-  const answerCount = useObserved(sections.answerCount);
-  const invitations = useObserved(sections.invitations);
+  const answerCount = useObserved(sections.answerCount.state).value ?? 0;
+  const invitations = useSectionRows(sections.invitations);
 
   const header = useTabsInHeader(
     <View style={styles.header}>

@@ -10,7 +10,7 @@ import { EventStatistics } from '@/utils/EventStatistics';
 
 import { DatumDownload } from '../homeSections/DatumDownload';
 import { RenderHomeItems } from '../homeSections/RenderHomeItems';
-import type { HomeSections } from '../homeSections/useHomeSections';
+import { type HomeSections, useSectionRows } from '../homeSections/useHomeSections';
 import type { HomeFeeds } from './createHomeFeeds';
 import { FeedList } from './FeedList';
 import { HomeTab } from './homeTabs';
@@ -60,7 +60,7 @@ export function RecommendFeed({ feeds, sections }: RecommendFeedProps) {
 }
 
 function Recruitment({ banners }: { banners: HomeSections['recruitment'] }) {
-  const items = useObserved(banners);
+  const items = useSectionRows(banners);
   if (items.length === 0) return null;
   return (
     <View style={styles.recruitment}>

@@ -3,9 +3,9 @@ import type { Post } from '@/models/Post';
 import { open } from '@/platform/navigation';
 import { observed } from '@/platform/observed';
 import { Api } from '@/services/api';
-import { attempt, succeeded } from '@/services/response';
 import { EventStatistics } from '@/utils/EventStatistics';
-import { createPostFeed, createPostList, postsOf } from '@/utils/posts/postFeed';
+import { createLoaded } from '@/utils/loading/createLoaded';
+import { createPostFeed } from '@/utils/posts/postFeed';
 
 import { HOME_TABS, HomeTab } from './homeTabs';
 
@@ -18,46 +18,42 @@ export type HomeFeeds = ReturnType<typeof createHomeFeeds>;
 /** Which tab is current, and the posts of the first two. */
 export function createHomeFeeds() {
   const currentTab = observed<number>(HomeTab.recommend);
-  const hasTabs = observed(false);
+  const tabs = createLoaded({ request: () => Api.homeTabList({ type: HOME_TAB_LIST }), read: () => true });
+  const hasTabs = () => tabs.held().value === true;
   const follow = createPostFeed((page) => Api.userFollowPostList({ type: '1', page }));
   const recommend = createPostFeed((page) => Api.homePostList({ rule: 0, page }), { neverEmptied: true });
-  const top = createPostList();
+  const top = createPostFeed(() => Api.getRecommendTopPostList());
   const announced = new WeakSet<Post>();
   let refreshedAt = 0;
   let heldPush: RawQuery | undefined;
 
   async function loadTabs() {
-    if (!succeeded(await attempt(Api.homeTabList({ type: HOME_TAB_LIST })))) return;
-    hasTabs.set(true);
+    const answer = await tabs.answer();
+    if (!answer?.fresh) return;
     void follow.loadFirst();
     if (heldPush) followPush(heldPush);
   }
 
-  async function loadTop() {
-    const response = await attempt(Api.getRecommendTopPostList());
-    if (succeeded(response)) top.posts.set(postsOf(response));
-  }
-
   async function refreshRecommended(load: () => Promise<boolean>) {
-    void loadTop();
+    void top.loadFirst();
     if (await load()) refreshedAt = Date.now();
   }
 
   function select(tab: number) {
     if (tab === currentTab.get() || !HOME_TABS[tab]) return;
     currentTab.set(tab);
-    if (!hasTabs.get()) return;
+    if (!hasTabs()) return;
     if (tab === HomeTab.follow) {
       if (follow.isEmpty()) void follow.loadFirst();
       void EventStatistics.eventStore({ type: FOLLOW_TAB_STATISTICS });
     } else if (tab === HomeTab.recommend && recommend.isEmpty()) {
-      void loadTop();
+      void top.loadFirst();
       void recommend.loadNext();
     }
   }
 
   function followPush(query: RawQuery) {
-    heldPush = hasTabs.get() ? undefined : query;
+    heldPush = hasTabs() ? undefined : query;
     if (heldPush) return;
     const named = HOME_TABS.findIndex(({ type }) => type === query.tabType);
     select(named < 0 ? HomeTab.recommend : named);
@@ -68,7 +64,7 @@ export function createHomeFeeds() {
 
   return {
     currentTab,
-    hasTabs,
+    tabs: tabs.state,
     followPosts: follow.posts,
     recommendPosts: recommend.posts,
     topPosts: top.posts,
@@ -82,10 +78,15 @@ export function createHomeFeeds() {
     },
 
     async pullDown() {
-      if (!hasTabs.get()) await loadTabs();
-      if (!hasTabs.get()) return;
+      if (!hasTabs()) await loadTabs();
+      if (!hasTabs()) return;
       if (currentTab.get() === HomeTab.follow) void follow.loadFirst();
       else if (currentTab.get() === HomeTab.recommend) void refreshRecommended(recommend.loadFirst);
+    },
+
+    askForMissing() {
+      if (!hasTabs()) void loadTabs();
+      for (const feed of [follow, recommend, top]) void feed.askForMissing();
     },
 
     /** Replaces the recommended posts by their next page, at the start and after half an hour. Returns whether it did. */

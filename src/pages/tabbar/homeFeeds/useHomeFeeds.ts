@@ -4,7 +4,7 @@ import { Post } from '@/models/Post';
 import { usePostEvents } from '@/models/postEvents';
 import { appObject } from '@/platform/appObject';
 import { useEvent } from '@/platform/events';
-import { useOpen, usePage, useShow } from '@/platform/navigation';
+import { useAskAgain, useOpen, usePage, useShow } from '@/platform/navigation';
 import { homePushQuery } from '@/utils/notifications/pushQueries';
 import { homeCreateFinished } from '@/utils/posts/published';
 
@@ -23,6 +23,7 @@ export function useHomeFeeds(onTimedRefresh: () => void) {
     if (appObject.tabIndex) void feeds.loadTabs();
   });
   useOpen(feeds.loadTabs);
+  useAskAgain(feeds.askForMissing);
   useEvent(homeCreateFinished, feeds.select);
   useEvent(homePushQuery, feeds.followPush);
 

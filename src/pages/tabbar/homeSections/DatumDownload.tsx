@@ -6,12 +6,13 @@ import { FileIcon, fileKindIcon } from '@/images/FileIcon';
 import type { Datum } from '@/models/Datum';
 import { useTicksInSight } from '@/platform/inSight';
 import { open } from '@/platform/navigation';
-import { type Observed, useObserved } from '@/platform/observed';
 import { createStyles, px } from '@/platform/size';
 import { Hairline } from '@/ui/Divider';
 import { SectionHeading } from '@/ui/SectionHeading';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
+
+import { type HomeSections, useSectionRows } from './useHomeSections';
 
 const PAGES = [0, 1, 2];
 const PER_PAGE = 3;
@@ -20,8 +21,8 @@ const GAP = 10;
 const TURNS_EVERY_MS = 3000;
 
 /** Nine documents in three pages that turn by themselves. They lead to the library. */
-export function DatumDownload({ list }: { list: Observed<readonly Datum[]> }) {
-  const documents = useObserved(list);
+export function DatumDownload({ list }: { list: HomeSections['documents'] }) {
+  const documents = useSectionRows(list);
   const section = useRef<View>(null);
   const strip = useRef<ScrollView>(null);
   // A drag by hand does not change it.

@@ -5,7 +5,6 @@ import { useCardGuide } from '@/components/CardGuide/useCardGuide';
 import { SwiperImage } from '@/components/SwiperImage';
 import type { GridEntry } from '@/models/GridEntry';
 import { asAddress, open } from '@/platform/navigation';
-import { useObserved } from '@/platform/observed';
 import { createStyles } from '@/platform/size';
 import { Hairline } from '@/ui/Divider';
 import { Picture } from '@/ui/Picture';
@@ -16,17 +15,17 @@ import { homeCreateFinished } from '@/utils/posts/published';
 import { HomeTab } from '../homeFeeds/homeTabs';
 import { CircleList } from './CircleList';
 import { InviteAnswersList } from './InviteAnswersList';
-import type { HomeSections } from './useHomeSections';
+import { type HomeSections, useSectionRows } from './useHomeSections';
 
 const NEEDS_CERTIFICATION = '拍照搜题';
 
 /** What stands above the recommended posts. */
 export function RenderHomeItems({ sections }: { sections: HomeSections }) {
-  const banners = useObserved(sections.banners);
-  const grid = useObserved(sections.grid);
-  const invitations = useObserved(sections.invitations);
-  const groups = useObserved(sections.groups);
-  const topics = useObserved(sections.topics);
+  const banners = useSectionRows(sections.banners);
+  const grid = useSectionRows(sections.grid);
+  const invitations = useSectionRows(sections.invitations);
+  const groups = useSectionRows(sections.groups);
+  const topics = useSectionRows(sections.topics);
   const [checkCertified, cardGuide] = useCardGuide(USING_GATE);
 
   function enter(entry: GridEntry) {

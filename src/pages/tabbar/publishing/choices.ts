@@ -3,7 +3,6 @@ import { CircleInfo } from '@/models/CircleInfo';
 import { PostsTabItem } from '@/models/PostsTabItem';
 import { askHostedScreen } from '@/platform/host';
 import { open, type Page, type QueryValues } from '@/platform/navigation';
-import type { Observed } from '@/platform/observed';
 import { Api } from '@/services/api';
 import { attempt, dataOf, succeeded } from '@/services/response';
 import { store } from '@/store';
@@ -12,7 +11,10 @@ import { type CircleChoice, issuedActions } from '@/store/issued';
 /** The host needs a moment to close one screen before it shows the same again. */
 const BETWEEN_CHOICES_MS = 200;
 
-type Choices = Observed<readonly unknown[]>;
+/** A `useLoaded` of the records to choose from. */
+interface Choices {
+  need: () => Promise<readonly unknown[] | undefined>;
+}
 
 interface Writing {
   /** The title of the one kind for which the member also chooses a department. */
@@ -23,9 +25,11 @@ interface Writing {
 export const EXPERIENCE: Writing = { clinicalKind: '临床经验', query: {} };
 export const QUESTION: Writing = { clinicalKind: '临床问题', query: { pageType: 2, isQATabbar: 1 } };
 
-/** The chosen record; `undefined` when the screen was closed or the page has been left meanwhile. */
+/** The chosen record; `undefined` when nothing came to choose from, the screen was closed or the page has been left. */
 async function choose(page: Page, modelType: 'circle' | 'other', title: string, choices: Choices) {
-  const selectListStr = JSON.stringify(choices.get());
+  const records = await choices.need();
+  if (!records) return undefined;
+  const selectListStr = JSON.stringify(records);
   const { event, data } = await askHostedScreen('SelectModel', { modelType, title, selectListStr });
   return event === 'data' && page.isOnTop() ? data : undefined;
 }

@@ -1,23 +1,15 @@
 import { CircleListType } from '@/models/CircleStation';
-import { PostsTabItem } from '@/models/PostsTabItem';
 import { Api } from '@/services/api';
-import { rowsOf } from '@/services/response';
-
-import { fetchedList } from '../loading/fetched';
+import { rowsIn } from '@/services/response';
+import { useLoaded } from '@/utils/loading/useLoaded';
 
 /** The `type` of `Api.postsTabs`. */
-const POSTS_TABS = { main: 1, tiles: 2, experience: 3, question: 4 };
+export const PostsTabs = { main: 1, tiles: 2, experience: 3, question: 4 } as const;
 
-export const createEntries = (list: 'main' | 'tiles') =>
-  fetchedList(
-    () => Api.postsTabs({ type: POSTS_TABS[list] }),
-    (response) => rowsOf(response).map(PostsTabItem.parseJson),
-  );
+// Both go to the choice screen as the server sent them; only the chosen one is read.
 
-// Kinds and circles go to the choice screen as the server sent them; only the chosen one is read.
+/** The kinds of experiences or questions. */
+export const useKinds = (type: 3 | 4) => useLoaded(() => Api.postsTabs({ type }), rowsIn);
 
-export const createKinds = (list: 'experience' | 'question') =>
-  fetchedList(() => Api.postsTabs({ type: POSTS_TABS[list] }), rowsOf);
-
-export const createDepartments = () =>
-  fetchedList(() => Api.queryCircleConfig({ type: CircleListType.departments }), rowsOf);
+export const useDepartmentCircles = () =>
+  useLoaded(() => Api.queryCircleConfig({ type: CircleListType.departments }), rowsIn);

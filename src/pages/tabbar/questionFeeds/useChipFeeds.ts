@@ -1,14 +1,14 @@
 import { useState } from 'react';
 
-import { createTurns } from '@/base/turns';
 import { Post } from '@/models/Post';
 import { usePostEvents } from '@/models/postEvents';
 import { TabConfig } from '@/models/TabConfig';
-import { useOpen } from '@/platform/navigation';
+import { useAskAgain, useOpen } from '@/platform/navigation';
 import { observed, useObserved } from '@/platform/observed';
 import { Api } from '@/services/api';
-import { attempt, rowsOf, succeeded } from '@/services/response';
+import { rowsIn } from '@/services/response';
 import { EventStatistics } from '@/utils/EventStatistics';
+import { createLoaded } from '@/utils/loading/createLoaded';
 import { createPostFeed, type PostFeed } from '@/utils/posts/postFeed';
 
 const QA_TABS = 3;
@@ -32,9 +32,11 @@ function chipOf({ title, type }: TabConfig): ChipFeed {
   return { title, feed: createPostFeed((page) => Api.qaPosts({ page, type }), { endsAtEmptyPage: true }) };
 }
 
+const readChips = (data: unknown): readonly ChipFeed[] => rowsIn(data).map(TabConfig.parseJson).map(chipOf);
+
 function createChipFeeds() {
   const state = observed({ chips: [] as readonly ChipFeed[], current: 0 });
-  const takeTurn = createTurns();
+  const tabs = createLoaded({ request: () => Api.homeTabList({ type: QA_TABS }), read: readChips });
 
   function show(chips: readonly ChipFeed[], current: number) {
     state.set({ chips, current });
@@ -42,18 +44,22 @@ function createChipFeeds() {
     if (feed?.isEmpty()) void feed.loadFirst();
   }
 
+  function take(chips: readonly ChipFeed[] | undefined) {
+    const { current } = state.get();
+    if (chips) show(chips, current < chips.length ? current : 0);
+  }
+
   const actions = {
     /** Loads the chip's first page if it has no posts. */
     select: (position: number) => show(state.get().chips, position),
 
     /** Every chip gets a new feed, so that a page still on its way lands in one that nobody draws. */
-    async reload() {
-      const isNewest = takeTurn();
-      const response = await attempt(Api.homeTabList({ type: QA_TABS }));
-      if (!succeeded(response) || !isNewest()) return;
-      const chips = rowsOf(response).map(TabConfig.parseJson).map(chipOf);
-      const { current } = state.get();
-      show(chips, current < chips.length ? current : 0);
+    reload: async () => take(await tabs.reload()),
+
+    async askForMissing() {
+      const { chips, current } = state.get();
+      if (tabs.held().status === 'come') void chips[current]?.feed.askForMissing();
+      else take((await tabs.answer())?.fresh);
     },
 
     /** Puts a post at the top of the first chip. */
@@ -70,6 +76,7 @@ export function useChipFeeds() {
   const { chips, current } = useObserved(state);
 
   useOpen(actions.reload);
+  useAskAgain(actions.askForMissing);
   usePostEvents(Post, {
     changed: (post) => chips.forEach(({ feed }) => feed.replace(post)),
     deleted: (post) => chips.forEach(({ feed }) => feed.drop(post)),
