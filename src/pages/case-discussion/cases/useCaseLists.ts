@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { createPagedListLoader, type PagedListOptions } from '@/components/PagedList';
 import { Post } from '@/models/Post';
 import { inList, usePostEvents } from '@/models/postEvents';
-import { useOpen } from '@/platform/navigation';
+import { useAskAgain, useOpen } from '@/platform/navigation';
 import { useObserved } from '@/platform/observed';
 import type { Api } from '@/services/api';
 import { postsIn } from '@/utils/posts/postFeed';
@@ -57,7 +57,8 @@ export interface CaseListProps {
 
 /** One tab's loader, for a `PostList`. It asks for the first page unless it holds posts already. */
 export function useCaseList(lists: CaseLists, tab: CaseTab) {
-  const [{ state, operations }] = useState(() => lists.loaderOf(tab));
+  const [{ state, operations, askForMissing }] = useState(() => lists.loaderOf(tab));
   useOpen(() => state.get().data.length === 0 && operations.getData('refresh'));
+  useAskAgain(askForMissing);
   return { ...useObserved(state), ...operations };
 }
