@@ -46,6 +46,8 @@ test('a group is created with an avatar, found under "我的小组" and renamed'
   await app.field(/^设置小组名称/).fill('午间读片会');
   await app.tap('完成');
   await expect(app.pageAt('/pages/group/data')).toContainText(/午间读片会.*分类：技能训练/);
+  await app.tap('返回');
+  await expect(app.pageAt('/pages/circle/index')).toContainText('午间读片会');
 });
 
 test('an administrator is appointed, and withdrawn after one refusal', async ({ app, backend }) => {

@@ -14,9 +14,10 @@ import { Field } from '@/ui/Field';
 import { useSendForm } from '@/utils/forms/useSendForm';
 import { useLoaded } from '@/utils/loading/useLoaded';
 import { usePictureField } from '@/utils/media/usePictureField';
+import { circleUpdated } from '@/utils/posts/published';
 
 import { GroupAvatarPicker, type GroupType, GroupTypePicker } from './form/pickers';
-import { circleCreated, circleUpdated } from './tab/events';
+import { circleCreated } from './tab/events';
 
 const NO_TYPES: readonly GroupType[] = [];
 

@@ -7,6 +7,7 @@ import { useCardGuide } from '@/components/CardGuide/useCardGuide';
 import { PostItem } from '@/components/PostItem';
 import { TabPostList } from '@/components/PostList';
 import { TabStrip } from '@/components/TabStrip';
+import { useTabsInHeader } from '@/components/TabStrip/useTabsInHeader';
 import { GroupListItem } from '@/models/GroupListItem';
 import type { Post } from '@/models/Post';
 import { User } from '@/models/User';
@@ -63,20 +64,20 @@ export default function GroupTabPage() {
     forgetFarDown();
   }
 
-  const head = (
+  const head = useTabsInHeader(
     <MyHead
       groups={groups}
       listType={feed.listType}
       onChangeListType={feed.switchTo}
       onClickCreateGroup={() => checkCertified() && open('/pages/group/edit')}
       onClickFindGroup={() => setIndex(DISCOVERY)}
-    />
+    />,
   );
   const ownGroups = (
     <TabPostList
       loader={feed.posts}
       renderPost={renderPost}
-      header={head}
+      {...head}
       empty={null}
       onEndReachedThreshold={0.2}
     />

@@ -20,3 +20,6 @@ export const homeCreateFinished = defineEvent<number>('home-create-finished');
 
 /** The member has just joined a circle. */
 export const circleJoined = defineEvent('enjoinCircle');
+
+/** The member has changed a group's name, avatar or type. */
+export const circleUpdated = defineEvent('EventCircleUpdated');

@@ -6,6 +6,7 @@ import { CircleStation } from '@/models/CircleStation';
 import { NewestMembers } from '@/models/NewestMembers';
 import { User } from '@/models/User';
 import { toast } from '@/platform/dialogs';
+import { useEvent } from '@/platform/events';
 import { host, type ShareOptions } from '@/platform/host';
 import { pageAddress, useShow } from '@/platform/navigation';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
@@ -15,6 +16,7 @@ import { store } from '@/store';
 import { issuedActions } from '@/store/issued';
 import { useNewestMembers } from '@/utils/circles/useNewestMembers';
 import { useLoaded } from '@/utils/loading/useLoaded';
+import { circleUpdated } from '@/utils/posts/published';
 
 const noConfig = new CircleConfig();
 
@@ -38,6 +40,7 @@ export function useCircle(topicType: string, { kind, enter_detail, isForComposer
   const config = loadedConfig ?? noConfig;
   const id = config.id || topicType;
   useAsCurrentCircle(isForComposers ? loadedConfig : undefined);
+  useEvent(circleUpdated, reloadConfig);
 
   const members = useNewestMembers(topicType);
   // The record that a join has outdated. The next one from the server counts the user itself.

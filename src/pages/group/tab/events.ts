@@ -2,8 +2,6 @@ import { defineEvent } from '@/platform/events';
 
 /** The member has created a group. */
 export const circleCreated = defineEvent('EventCircleCreate');
-/** The member has changed a group's name, avatar or type. */
-export const circleUpdated = defineEvent('EventCircleUpdated');
 
 /** The group tab has been pulled down. */
 export const groupTabRefresh = defineEvent('TabbarGroupRefresh');
