@@ -1,21 +1,10 @@
 import { useState } from 'react';
 
-import { TestBank } from '@/models/TestBank';
 import { useOpen } from '@/platform/navigation';
-import { Api } from '@/services/api';
-import { attempt, dataOf, rowsAs } from '@/services/response';
-import { store, useAppSelector } from '@/store';
+import { useAppSelector } from '@/store';
 
-import { bankListType, chooseBankFromList, scopeOf, storedChoice } from '../banks/bankChoice';
-
-async function restoreBank(topicType: string) {
-  const choice = (await storedChoice()) ?? { topicType, ...scopeOf({}) };
-  if (!choice.topicType) return;
-  const response = await attempt(Api.requestIndexType({ type: bankListType(choice) }));
-  // The member may have picked a bank while the list was on its way.
-  if (store.getState().testBank.testBank.id) return;
-  chooseBankFromList(rowsAs(TestBank.parseJson)(dataOf(response)), choice);
-}
+import { scopeOf, storedChoice, type TestBankChoice } from '../banks/bankChoice';
+import { useBankOfChoice } from '../banks/useBankOfChoice';
 
 /**
  * The bank that the member has chosen. The test-bank tab puts it into the store; a page that a link opens before
@@ -24,11 +13,12 @@ async function restoreBank(topicType: string) {
  */
 export function useCurrentBank(linkedBank = '') {
   const bank = useAppSelector((state) => state.testBank.testBank);
-  const [isRestoring, setIsRestoring] = useState(!bank.id);
+  const [choice, setChoice] = useState<TestBankChoice>();
   useOpen(async () => {
-    if (!isRestoring) return;
-    await restoreBank(linkedBank);
-    setIsRestoring(false);
+    if (!bank.id) setChoice((await storedChoice()) ?? { topicType: linkedBank, ...scopeOf({}) });
   });
-  return { bank, bankId: isRestoring ? undefined : bank.id };
+
+  const isKnown = !!bank.id || choice?.topicType === '';
+  useBankOfChoice(isKnown ? undefined : choice);
+  return { bank, bankId: isKnown ? bank.id : undefined };
 }
