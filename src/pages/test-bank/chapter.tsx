@@ -16,12 +16,8 @@ export default function ChapterPage() {
   const chapterId = detail?.id ?? '';
   const total = correctedCount(chapterId);
 
-  const clearThen = (modes: PracticeMode[], goOn: () => void, atEnd?: () => void) =>
-    clear(modes, (isCleared) => {
-      if (isCleared && page.isOnTop()) goOn();
-      if (isCleared) void reload();
-      atEnd?.();
-    });
+  const clearThen = (mode: PracticeMode, goOn: () => void) =>
+    clear([mode], (isCleared) => isCleared && page.isOnTop() && goOn());
 
   const openAnswer = () => open('/pages/test-bank/answer', { chapterId, mode: ContinuousMode, topicType });
   const openExam = () => open('/pages/test-bank/test-answer', { chapterId, mode: TestMode });
@@ -29,11 +25,17 @@ export default function ChapterPage() {
   async function practise({ leftover, answer_count }: ModeDetail) {
     if (leftover !== 0 && answer_count !== total) return openAnswer();
     const dialog = { title: '提示', content: '题目已全部做完，是否清空重做？', confirmText: '清空' };
-    if (await confirm(dialog)) await clearThen([ContinuousMode], openAnswer);
+    if (await confirm(dialog)) await clearThen(ContinuousMode, openAnswer);
   }
 
   const reset = (close: () => void) =>
-    clearThen([ContinuousMode, TestMode, SingleMode, AnalysisMode], () => toastSuccess('清除成功'), close);
+    clear([ContinuousMode, TestMode, SingleMode, AnalysisMode], async (isCleared) => {
+      close();
+      if (!isCleared) return;
+      // The overlay would take the place of the toast.
+      await reload();
+      if (page.isOnTop()) toastSuccess('清除成功');
+    });
 
   return (
     <ChapterModes
@@ -42,7 +44,7 @@ export default function ChapterPage() {
         detail && { ...detail, modes: detail.modes.map((one) => ({ ...one, total: total ?? one.total })) }
       }
       onContinue={practise}
-      onExam={() => clearThen([TestMode], openExam)}
+      onExam={() => clearThen(TestMode, openExam)}
       onReset={reset}
       isClearing={isClearing}
     />

@@ -1,12 +1,10 @@
-import { useState } from 'react';
-
 import { fields, type Fields } from '@/base/fields';
-import { createTurns } from '@/base/turns';
 import { toast, withLoading } from '@/platform/dialogs';
-import { usePage, useShow } from '@/platform/navigation';
+import { usePage } from '@/platform/navigation';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
-import { attempt, dataOf, succeeded } from '@/services/response';
+import { attempt, succeeded } from '@/services/response';
+import { useLoaded } from '@/utils/loading/useLoaded';
 
 import type { PracticeMode } from '../questions/PracticeMode';
 
@@ -40,20 +38,15 @@ function readDetail(json: unknown) {
 /** A chapter's progress in each mode, loaded at every show, and the way to clear it. */
 export function useChapterModes(chapter_id: string) {
   const page = usePage();
-  const [detail, setDetail] = useState<ChapterDetail>();
-  const [takeTurn] = useState(createTurns);
-
-  /** Shows no overlay, which would take the place of a toast. */
-  async function reload() {
-    const isNewest = takeTurn();
-    const response = await attempt(Api.testUnit_details_list({ chapter_id }));
-    if (succeeded(response) && isNewest()) setDetail(readDetail(dataOf(response)));
-  }
-  useShow(() => withLoading(reload(), { text: '加载中...' }));
+  const { value: detail, reload } = useLoaded(
+    () => withLoading(Api.testUnit_details_list({ chapter_id }), { text: '加载中...' }),
+    readDetail,
+    { everyShow: true },
+  );
 
   /** Without `mode` the server clears all. `then` hears whether it did. */
   const [clear, isClearing] = useSubmitOnce(
-    async (mode: PracticeMode[] | undefined, then: (isCleared: boolean) => void) => {
+    async (mode: PracticeMode[] | undefined, then: (isCleared: boolean) => unknown) => {
       const isCleared = succeeded(await attempt(Api.clearWrong({ chapterId: detail?.id, mode })));
       if (!isCleared && page.isOnTop()) toast('清除失败,请稍后重试');
       then(isCleared);

@@ -4,7 +4,7 @@ import { fields, type Id } from '@/base/fields';
 import { createTurns } from '@/base/turns';
 import type { MockTestEntry } from '@/models/MockTestUnit';
 import { toast, withLoading } from '@/platform/dialogs';
-import { goBackLater, useIsShown, usePage } from '@/platform/navigation';
+import { goBackLater, useAskAgain, useIsShown, usePage } from '@/platform/navigation';
 import { Api } from '@/services/api';
 import { attempt, dataOf, rowsAs, succeeded } from '@/services/response';
 import { useAppSelector } from '@/store';
@@ -49,7 +49,7 @@ export function useExamList(bankId: Id | undefined) {
   /** Keeps the page's own write to the cache from starting another load. */
   const written = useRef<typeof entries>(undefined);
 
-  const load = useEffectEvent(async () => {
+  async function load() {
     if (bankId === undefined) return;
     const isNewest = takeTurn();
     const fetched = await withLoading(attempt(fetchEntries(bankId)), { mask: true });
@@ -64,10 +64,12 @@ export function useExamList(bankId: Id | undefined) {
       toast('请求失败，请重试');
       await goBackLater(page, 1500);
     }
-  });
+  }
+  const loadNewest = useEffectEvent(load);
   useEffect(() => {
-    if (isShown && (!cached || cached !== written.current)) void load();
+    if (isShown && (!cached || cached !== written.current)) void loadNewest();
   }, [isShown, bankId, cached]);
+  useAskAgain((reason) => !entries && reason !== 'show' && load());
 
   return entries;
 }
