@@ -36,7 +36,7 @@ export function AbovePage({ children }: { children: ReactNode }) {
     const layer = (
       <PageContext value={page}>
         <ShownContext value={isShown}>
-          <Layer shown={isShown}>
+          <Layer shown={isShown} touches={page?.touches}>
             <Boundary onError={(error) => setFault({ error })}>
               <Suspense>{children}</Suspense>
             </Boundary>

@@ -14,7 +14,6 @@ import { type HostedScreen, noteHostedScreen } from './front';
 import { createPage, PageContext } from './page';
 import { PageBody } from './PageBody';
 import { entryOf } from './registry';
-import { watchTouches } from './touches';
 
 /** A page of the table that the host can show too, or a component that is no page. */
 export type HostedRow = { kind: HostedScreen['kind']; path: PagePath } | { kind: 'prompt'; load: LoadCode };
@@ -44,7 +43,6 @@ function openHosted({ name, row, props }: Props) {
 /** A screen that the host shows above the app. The page hooks work in it; it has no header and reports no views. */
 export function HostedRoot(shown: Props) {
   const [{ hosted, pageRow, page }] = useState(() => openHosted(shown));
-  const [touches] = useState(() => watchTouches(page));
   useLayoutEffect(() => noteHostedScreen(hosted), [hosted]);
   useEffect(() => page.live(), [page]);
   useFrontChange();
@@ -53,7 +51,7 @@ export function HostedRoot(shown: Props) {
 
   return (
     <PageContext value={page}>
-      <View {...touches} style={hosted.kind === 'page' ? styles.page : styles.prompt}>
+      <View {...page.touches} style={hosted.kind === 'page' ? styles.page : styles.prompt}>
         <WithLayers>
           <PageBody row={pageRow} props={shown.props} />
         </WithLayers>

@@ -3,10 +3,12 @@ import { StyleSheet, View } from 'react-native';
 
 import type { LayerProps } from './Layer';
 
-export function Layer({ shown, children }: LayerProps) {
+export function Layer({ shown, touches, children }: LayerProps) {
   return (
     <div style={shown ? visible : hidden}>
-      <View style={styles.layer}>{children}</View>
+      <View {...touches} style={styles.layer}>
+        {children}
+      </View>
     </div>
   );
 }

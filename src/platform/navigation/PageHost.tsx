@@ -12,7 +12,6 @@ import { noteDrawn } from './moves';
 import { createPage, type OpenPage, PageContext, ShownContext } from './page';
 import { PageBody } from './PageBody';
 import { type PageEntry, registry } from './registry';
-import { watchTouches } from './touches';
 
 interface Props {
   pageKey: string;
@@ -25,7 +24,6 @@ interface Props {
 /** One open page: its header, its body, and the reports of its views. */
 export function PageHost({ pageKey, entry, address, isShown, canGoBack }: Props) {
   const [page] = useState(() => createPage({ key: pageKey, ...parseAddress(address), config: entry.config }));
-  const [touches] = useState(() => watchTouches(page));
   useEffect(() => page.live(), [page]);
   useEffect(() => noteDrawn(pageKey), [pageKey]);
   useFrontChange(isShown);
@@ -36,7 +34,7 @@ export function PageHost({ pageKey, entry, address, isShown, canGoBack }: Props)
   return (
     <PageContext value={page}>
       <ShownContext value={isShown}>
-        <View testID={`page:${page.path}`} {...touches} style={styles.page}>
+        <View testID={`page:${page.path}`} {...page.touches} style={styles.page}>
           {entry.config.navigationStyle !== 'custom' && <PageHeader page={page} canGoBack={canGoBack} />}
           <PageBody row={entry} />
         </View>

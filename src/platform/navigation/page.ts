@@ -9,6 +9,7 @@ import { frontPageKey, type HostedScreen, keyBelow } from './front';
 import { holdPage, isHeld } from './hold';
 import { back } from './moves';
 import type { PageConfig } from './registry';
+import { watchTouches } from './touches';
 
 /** A page while it is open. The object stays the same, so holding it causes no redraw. */
 export interface Page {
@@ -46,6 +47,7 @@ export const openPageOf = (key = '') => openPages.get(key);
 
 export function createPage({ key, path, query, config, hosted }: PageFacts) {
   const closed = defineEvent('closed');
+  const askedAgain = defineEvent<AskingReason>('askedAgain');
   const title = observed(config.navigationBarTitleText ?? '');
   let isOpen = true;
 
@@ -76,7 +78,8 @@ export function createPage({ key, path, query, config, hosted }: PageFacts) {
     /** Each listener adds the work for which the spinner stays. */
     pulledDown: defineEvent<unknown[]>('pulledDown'),
     reachedBottom: defineEvent('reachedBottom'),
-    askedAgain: defineEvent<AskingReason>('askedAgain'),
+    askedAgain,
+    touches: watchTouches(key, () => askedAgain.tell('drag')),
     isOpen: () => isOpen,
     isOnTop,
     setTitle: title.set,

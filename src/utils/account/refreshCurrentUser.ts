@@ -9,10 +9,13 @@ export function storeOwnProfile(fresh: User) {
   User.currentUser = fresh.with({ appleUserId: fresh.appleUserId || stored.appleUserId });
 }
 
-/** Fetches the own profile, which replaces the signed-in user of the same id. `undefined` when it did not come. */
-export async function refreshCurrentUser(): Promise<User | undefined> {
-  const fresh = User.parseJson(dataOf(await attempt(Api.userProfile())));
+/** Reads and stores the own profile; `undefined` when none came. */
+export function keepOwnProfile(data: unknown): User | undefined {
+  const fresh = User.parseJson(data);
   if (!fresh.id) return undefined;
   storeOwnProfile(fresh);
   return fresh;
 }
+
+/** Fetches the own profile, which replaces the signed-in user of the same id. `undefined` when it did not come. */
+export const refreshCurrentUser = async () => keepOwnProfile(dataOf(await attempt(Api.userProfile())));

@@ -13,8 +13,8 @@ export interface Source<T> {
 interface Held<T> {
   key: Source<T>['key'];
   value?: T;
-  /** "come" since the first success for this key, whatever `read` made of it. */
-  status: 'loading' | 'missing' | 'come';
+  /** How the first request for this key has ended; "come" since the first success, whatever `read` made of it. */
+  status: 'loading' | 'refused' | 'failed' | 'come';
 }
 
 interface Answer<T> {
@@ -42,7 +42,8 @@ export function createLoaded<T>(firstSource: Source<T>) {
         underWay = undefined;
         const former = heldFor(key);
         if (!succeeded(response)) {
-          if (former.status === 'loading') state.set({ ...former, status: 'missing' });
+          const status = response ? 'refused' : 'failed';
+          if (former.status !== 'come' && former.status !== status) state.set({ ...former, status });
           return { response };
         }
         const fresh = read(dataOf(response));
@@ -74,6 +75,13 @@ export function createLoaded<T>(firstSource: Source<T>) {
     update(change: (value: T) => T) {
       const held = heldFor(source.key);
       if (held.value !== undefined) state.set({ ...held, value: change(held.value) });
+    },
+
+    /** Puts a newer value in place. A reload that is under way knows nothing of it, and would undo it. */
+    replace(value: T) {
+      const held = heldFor(source.key);
+      if (held.value !== undefined) underWay = undefined;
+      state.set({ ...held, value });
     },
   };
 }

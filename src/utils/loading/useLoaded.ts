@@ -12,6 +12,8 @@ export interface LoadOptions {
   everyShow?: boolean;
   /** Names what is loaded, such as an id or a filter. A new key drops the value and loads again. */
   key?: string | number;
+  /** A new one loads again too, but keeps the value until then: a new copy of the record in question, say. */
+  version?: unknown;
 }
 
 /**
@@ -23,7 +25,7 @@ export interface LoadOptions {
 export function useLoaded<T>(
   request: Source<T>['request'],
   read: Source<T>['read'],
-  { everyShow = false, key }: LoadOptions = {},
+  { everyShow = false, key, version }: LoadOptions = {},
 ) {
   const page = usePage();
   const source = { request, read, key };
@@ -31,7 +33,7 @@ export function useLoaded<T>(
   // Runs before the caller's effects, so that a reload in one of them sends the new request.
   useInsertionEffect(() => loaded.follow(source));
 
-  useEffect(() => void loaded.reload(), [loaded, key]);
+  useEffect(() => void loaded.reload(), [loaded, key, version]);
   useAskAgain((reason) => {
     if (everyShow && reason === 'show') void loaded.reload();
     else loaded.askForMissing();
@@ -56,5 +58,6 @@ export function useLoaded<T>(
 
   const held = useObserved(loaded.state);
   const { value, status } = held.key === key ? held : { value: undefined, status: 'loading' };
-  return { value, isLoading: status === 'loading', reload: loaded.reload, need, update: loaded.update };
+  const { reload, update, replace } = loaded;
+  return { value, status, isLoading: status === 'loading', reload, need, update, replace };
 }

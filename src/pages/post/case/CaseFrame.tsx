@@ -6,8 +6,10 @@ import { commentTabChange, type DiscussionOrder } from '@/models/Comment';
 import type { Post } from '@/models/Post';
 import { User } from '@/models/User';
 import { useEvent } from '@/platform/events';
-import { open, pageAddress, useOpen, useQuery, useShow } from '@/platform/navigation';
-import { refreshCurrentUser } from '@/utils/account/refreshCurrentUser';
+import { open, pageAddress, useQuery } from '@/platform/navigation';
+import { Api } from '@/services/api';
+import { keepOwnProfile } from '@/utils/account/refreshCurrentUser';
+import { useLoaded } from '@/utils/loading/useLoaded';
 
 import { CommentInput } from '../comments/CommentInput';
 import { type CommentBus, useCommentBus } from '../comments/thread/commentBus';
@@ -44,11 +46,8 @@ export function CaseFrame({ Form }: { Form: ComponentType<ShownCase> }) {
   const [viewer] = useState(() => User.currentUser);
   const offersReward = useReviewSwitch();
 
-  const { post, setPost, reload } = usePostDetail(id, { waitsForOwn: true });
-  useShow(() => post && reload());
-
-  const [profile, setProfile] = useState<User>();
-  useOpen(() => refreshCurrentUser().then(setProfile));
+  const { post, setPost } = usePostDetail(id, { waitsForOwn: true, everyShow: true });
+  const { value: profile } = useLoaded(Api.userProfile, keepOwnProfile);
 
   const bus = useCommentBus();
   const [sort, setSort] = useState<DiscussionOrder>('0');

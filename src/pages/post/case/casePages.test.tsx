@@ -9,6 +9,7 @@ import { accounts } from '@preview/accounts';
 import { postIds } from '@preview/backend/seed/ids';
 import { backend, settle, showPage, signIn } from '@testing/app';
 import { requestsTo, seededPost } from '@testing/backend';
+import { dragIn } from '@testing/steps';
 
 const FLAT = '/pages/post/illness-case';
 const STRUCTURED = '/pages/post/illness-case-new';
@@ -209,7 +210,8 @@ describe('a structured case', () => {
     backend().troubles.set('refused', { path: '/user-auth/info', once: true });
     await showCase(STRUCTURED, postIds.structuredCase);
     expect(screen.queryByText(IDENTITY)).toBeNull();
-    await press('点赞');
+    dragIn(STRUCTURED);
+    await settle();
     expect(screen.getByText(IDENTITY)).toBeVisible();
   });
 

@@ -1,4 +1,3 @@
-import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 
 import { color, radius, space } from '@/base/tokens';
@@ -6,27 +5,21 @@ import type { Post } from '@/models/Post';
 import { open } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
-import { hearResponse } from '@/services/response';
 import { Chip } from '@/ui/Chip';
 import { Picture } from '@/ui/Picture';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
-import { postsOf } from '@/utils/posts/postFeed';
+import { useLoaded } from '@/utils/loading/useLoaded';
+import { postsIn } from '@/utils/posts/postFeed';
 
 import { Section } from '../detail/Section';
 
+const ifAny = (videos: readonly Post[]) => (videos.length > 0 ? videos : undefined);
+
 /** Asked for with every new copy of the post. A response without videos keeps those shown. */
 function useMoreVideos(post: Post) {
-  const [videos, setVideos] = useState<readonly Post[]>([]);
-  useEffect(
-    () =>
-      hearResponse(Api.moreVideo({ tag_id: post.tag_id || '', post_id: post.id }), (response) => {
-        const found = postsOf(response);
-        if (found.length > 0) setVideos(found);
-      }),
-    [post],
-  );
-  return videos;
+  const request = () => Api.moreVideo({ tag_id: post.tag_id || '', post_id: post.id });
+  return useLoaded(request, (data) => ifAny(postsIn(data)), { version: post }).value ?? [];
 }
 
 /** The other videos of the post's course tag; nothing while there are none. */

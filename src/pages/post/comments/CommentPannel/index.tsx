@@ -6,15 +6,15 @@ import { Comment } from '@/models/Comment';
 import { Post } from '@/models/Post';
 import { toastSuccess } from '@/platform/dialogs';
 import { List } from '@/platform/List';
-import { useOpen } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
-import { attempt, dataOf, rowsOf, succeeded } from '@/services/response';
+import { dataOf, rowsIn } from '@/services/response';
 import { Sheet } from '@/ui/Sheet';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
 import { orWords, type SendForm } from '@/utils/forms/useSendForm';
+import { useLoaded } from '@/utils/loading/useLoaded';
 
 import { useCommentDraft } from '../CommentInput/useCommentDraft';
 import { WritingSheet } from '../CommentInput/WritingSheet';
@@ -30,13 +30,11 @@ interface CommentPannelProps {
 
 /** The first page of a post's comments, none while it has not come, followed by those written here. */
 function useFirstComments(postId: string) {
-  const [loaded, setLoaded] = useState<readonly Comment[]>();
+  const { value: loaded } = useLoaded(
+    () => Api.commentList({ postId, page: 1 }),
+    (data) => rowsIn(data).map(Comment.parseJson),
+  );
   const [written, setWritten] = useState<readonly Comment[]>([]);
-
-  useOpen(async () => {
-    const response = await attempt(Api.commentList({ postId, page: 1 }));
-    if (succeeded(response)) setLoaded(rowsOf(response).map(Comment.parseJson));
-  });
 
   // A slow first page may already hold what was written in the meantime.
   const earlier = loaded?.filter(({ id }) => !written.some((own) => own.id === id)) ?? [];
