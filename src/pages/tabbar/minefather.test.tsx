@@ -5,7 +5,7 @@ import { ownProfessionNames } from '@/pages/person/mine/professionWords';
 import { notice } from '@/platform/dialogs';
 import { currentPage } from '@/platform/navigation';
 import { backend, loadNoPageBut, showPage, signIn } from '@testing/app';
-import { pass, tap } from '@testing/steps';
+import { happen, pass, tap } from '@testing/steps';
 
 const TAB = '/pages/tabbar/minefather';
 
@@ -42,6 +42,17 @@ test.each([
   await signIn();
   await showPage(TAB);
   expect(screen.queryAllByText('¥36.50')).toHaveLength(isShown ? 1 : 0);
+});
+
+test('on a slow server the member is named at once, and a tap that needs their groups waits for them', async () => {
+  await signIn();
+  const release = backend().troubles.set('silent');
+  await showPage(TAB);
+  expect(screen.getByText('李思齐')).toBeOnTheScreen();
+  await tap('我的小组');
+  expect(notice.get()?.text).not.toBe('未加入小组');
+  await happen(release);
+  expect(currentPage().path).toBe('/pages/group/userGroup');
 });
 
 test('the assistant gets a nickname with "&" whole', async () => {

@@ -39,8 +39,10 @@ export default function MinePage() {
 }
 
 function Mine() {
-  const { value: user = nobody } = useLoaded(() => Api.userProfile(), User.parseJson, { everyShow: true });
-  useEffect(() => storeOwnProfile(user), [user]);
+  // The session's copy is there at once.
+  const user = useCurrentUser() ?? nobody;
+  const { value: fresh } = useLoaded(() => Api.userProfile(), User.parseJson, { everyShow: true });
+  useEffect(() => fresh && storeOwnProfile(fresh), [fresh]);
   const { value: profession } = useLoaded(
     () => (user.id ? Api.userProfession({ userId: user.id }) : undefined),
     ProfessionInfo.parseJson,

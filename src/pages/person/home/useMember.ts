@@ -18,7 +18,11 @@ function readMember(data: unknown) {
 /** All that the header of a member's page shows. An empty `userId` is the signed-in member. */
 export function useMember(userId: string) {
   const profile = useLoaded(() => Api.userProfile({ userId }), readMember);
-  const id = profile.value?.id;
+  // The own profile is shown from the session, which is there at once and follows every edit.
+  const currentUser = useCurrentUser();
+  const isOwn = currentUser !== undefined && (userId === '' || userId === currentUser.id);
+  const member = isOwn ? currentUser : profile.value;
+  const id = member?.id;
   const groups = useLoaded(
     () => Api.myCircleList({ userId }),
     (data) => rowsIn(data).length,
@@ -34,12 +38,9 @@ export function useMember(userId: string) {
   useEvent(userChanged, (changed) => {
     if (changed.id === id) profile.update((member) => member.with({ isFollow: changed.isFollow }));
   });
-  // The own profile is shown from the session, which follows every edit.
-  const currentUser = useCurrentUser();
-  const isOwn = id !== undefined && id === currentUser?.id;
 
   return {
-    member: isOwn ? currentUser : profile.value,
+    member,
     isOwn,
     level: marks.level,
     profession: profession.value,

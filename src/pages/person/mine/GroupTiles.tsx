@@ -14,25 +14,36 @@ const STUDY_GROUPS = ['执医/助理备考群', '考研备考群'];
 
 /** The member's groups, the square of all groups, and the two study groups. */
 export function GroupTiles({ userId }: { userId: string }) {
-  const { value: groupCount = 0 } = useLoaded(
+  const ownGroups = useLoaded(
     () => (userId ? Api.myCircleList({ userId }) : undefined),
     (data) => rowsIn(data).length,
     { everyShow: true, key: userId },
   );
-  const { value: studyPages } = useLoaded(
+  const studyPages = useLoaded(
     () => Api.globalConfig({ device: deviceDescription(), scene: '', isSpider: '1' }),
     (data) => fields(data).each('second_banners', (banner) => banner.text('page')),
   );
 
-  function openOwnGroups() {
-    if (groupCount === 0) toast('未加入小组');
-    else open('/pages/group/userGroup', { userId: User.currentUser?.id });
+  async function openOwnGroups() {
+    const count = await ownGroups.need();
+    if (count === 0) toast('未加入小组');
+    else if (count) open('/pages/group/userGroup', { userId: User.currentUser?.id });
+  }
+
+  async function openStudyGroup(index: number) {
+    const pages = await studyPages.need();
+    if (pages) openServerPage(pages[index] ?? '');
   }
 
   return (
     <>
       <TileRow>
-        <Tile title="我的小组" caption={`已加入${groupCount}个小组`} pill="加入" onPress={openOwnGroups} />
+        <Tile
+          title="我的小组"
+          caption={ownGroups.value === undefined ? '\u00A0' : `已加入${ownGroups.value}个小组`}
+          pill="加入"
+          onPress={openOwnGroups}
+        />
         <Tile
           title="小组广场"
           caption="欢迎加入小组打卡"
@@ -46,7 +57,7 @@ export function GroupTiles({ userId }: { userId: string }) {
             key={title}
             title={title}
             icon={index === 0 ? 'exam-duotone' : 'graduation-cap-duotone'}
-            onPress={() => openServerPage(studyPages?.[index] ?? '')}
+            onPress={() => openStudyGroup(index)}
           />
         ))}
       </TileRow>
