@@ -7,8 +7,11 @@ import { Invitation } from '@/components/InviteAnswer/Invitation';
 import { NavigationBar } from '@/components/NavigationBar';
 import { TabPostList, usePostList } from '@/components/PostList';
 import { TitledTabs } from '@/components/TabStrip/TitledTabs';
+import { PersonalListKind } from '@/models/PersonalListKind';
 import { Post } from '@/models/Post';
 import { usePostEvents } from '@/models/postEvents';
+import { PostType } from '@/models/PostType';
+import { QuestionFormExit, QuestionFormKind } from '@/models/QuestionForm';
 import { TabConfig } from '@/models/TabConfig';
 import { Topic } from '@/models/Topic';
 import { defineEvent, type Heard, useEvent } from '@/platform/events';
@@ -50,7 +53,13 @@ export default function CircleQuestionsPage() {
 
   const ask = () =>
     checkCertified() &&
-    open('/pages/create/new-index', { from: 1, pageType: 2, id, type: 2, pid: labelGroupOf(id) });
+    open('/pages/create/new-index', {
+      from: QuestionFormExit.opener,
+      pageType: QuestionFormKind.question,
+      id,
+      type: PostType.question,
+      pid: labelGroupOf(id),
+    });
 
   return (
     <>
@@ -90,7 +99,10 @@ export default function CircleQuestionsPage() {
 
 function OwnQuestionsLink() {
   return (
-    <Tap onPress={() => open('/pages/person/daka-list', { enterType: 2 })} style={styles.link}>
+    <Tap
+      onPress={() => open('/pages/person/daka-list', { enterType: PersonalListKind.questions })}
+      style={styles.link}
+    >
       <Text variant="name" color="actText">
         我的问答
       </Text>

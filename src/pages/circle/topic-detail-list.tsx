@@ -8,6 +8,8 @@ import { TabPostList } from '@/components/PostList';
 import { TitledTabs } from '@/components/TabStrip/TitledTabs';
 import { useTopic, useTopicPosts } from '@/components/TopicPosts';
 import type { Post } from '@/models/Post';
+import { PostType } from '@/models/PostType';
+import { QuestionFormKind } from '@/models/QuestionForm';
 import type { Topic } from '@/models/Topic';
 import { TopicPostRule } from '@/models/TopicPostRule';
 import { confirm } from '@/platform/dialogs';
@@ -69,7 +71,13 @@ export default function QuestionTopicPage() {
 
   const ask = () =>
     checkCertified() &&
-    open('/pages/create/new-index', { pageType: 2, id, type: 2, pid: labelGroupOf(id), topicId });
+    open('/pages/create/new-index', {
+      pageType: QuestionFormKind.question,
+      id,
+      type: PostType.question,
+      pid: labelGroupOf(id),
+      topicId,
+    });
 
   const [leave] = useSubmitOnce(async () => {
     if (topic && !topic.isFollow && (await offerToFollow())) toggleFollow(topic);

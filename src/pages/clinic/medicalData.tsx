@@ -1,6 +1,7 @@
 import { RightComponent } from '@/components/BarButtons';
 import { MedicalDataTabs } from '@/components/MedicalDataTabs';
 import { NavigationBar } from '@/components/NavigationBar';
+import { SearchKind } from '@/models/SearchKind';
 import { open } from '@/platform/navigation';
 import { RoundButton } from '@/ui/FloatingButton';
 
@@ -8,7 +9,8 @@ import { useLibraryGate } from './parts/useLibraryGate';
 
 export default function LibraryPage() {
   const [checkCertified, guide] = useLibraryGate();
-  const search = () => checkCertified() && open('/pages/search/search', { type: 3, showHistory: 0 });
+  const search = () =>
+    checkCertified() && open('/pages/search/search', { type: SearchKind.documents, showHistory: 0 });
   const upload = () => checkCertified() && open('/pages/upload-medicalData/upload');
 
   return (

@@ -4,6 +4,7 @@ import { fields } from '@/base/fields';
 import { ChipGrid } from '@/components/Picker/ChipGrid';
 import { PickerPage, PickerSection } from '@/components/Picker/PickerPage';
 import { PostType } from '@/models/PostType';
+import { QuestionFormExit, QuestionFormKind } from '@/models/QuestionForm';
 import { open } from '@/platform/navigation';
 import { Api } from '@/services/api';
 import { Button } from '@/ui/Button';
@@ -33,7 +34,12 @@ export default function QuestionTypePage() {
 
   function ask() {
     const selectedLabel = JSON.stringify(chosen?.record);
-    open('/pages/create/new-index', { from: 9, pageType: 2, type: PostType.question, selectedLabel });
+    open('/pages/create/new-index', {
+      from: QuestionFormExit.circleQuestions,
+      pageType: QuestionFormKind.question,
+      type: PostType.question,
+      selectedLabel,
+    });
   }
 
   return (

@@ -1,4 +1,5 @@
 import { ComposerFrame, useChoices, usePublish } from '@/components/Composer';
+import { PostFormKind } from '@/models/PostFormKind';
 import { open, useQuery } from '@/platform/navigation';
 import { useObserved } from '@/platform/observed';
 
@@ -8,9 +9,8 @@ import { usePostForm } from './postForm/usePostForm';
 
 /** A post or an experience begun on the home tab. The circle chooser publishes it. */
 export default function HomeComposerPage() {
-  const form = usePostForm(
-    useQuery<'/pages/create/home-create'>().createType === '1' ? 'experience' : 'post',
-  );
+  const createType = Number(useQuery<'/pages/create/home-create'>().createType);
+  const form = usePostForm(createType === PostFormKind.experience ? 'experience' : 'post');
   const choices = useChoices();
   const topics = useObserved(choices.topics);
 

@@ -20,6 +20,7 @@ import { useSendForm } from '@/utils/forms/useSendForm';
 import { requestNotification } from '@/utils/notifications/requestNotification';
 import { circleJoined } from '@/utils/posts/published';
 
+import { ChoiceFor } from './circles/ChoiceFor';
 import { CircleList } from './circles/CircleList';
 
 /** The last step of a post, a question or a case that was begun outside a circle: into which one it goes. */
@@ -27,7 +28,13 @@ export default function CircleChoicePage() {
   const { params, type } = useQuery<'/pages/create/home-select-circle'>();
   const request = fromJsonText(params ?? '{}');
   if (isRecord(request)) {
-    return <CircleChoice request={request} isQuestion={type === '2'} isCase={type === '3'} />;
+    return (
+      <CircleChoice
+        request={request}
+        isQuestion={Number(type) === ChoiceFor.question}
+        isCase={Number(type) === ChoiceFor.case}
+      />
+    );
   }
   return (
     <View style={styles.page}>

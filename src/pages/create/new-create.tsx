@@ -5,6 +5,7 @@ import { settings } from '@/base/settings';
 import { space } from '@/base/tokens';
 import { ComposerFrame, leavePost, takePost, useChoices, usePublish } from '@/components/Composer';
 import type { CircleStation } from '@/models/CircleStation';
+import { PostFormKind } from '@/models/PostFormKind';
 import { Topic } from '@/models/Topic';
 import { useEvent } from '@/platform/events';
 import { useQuery } from '@/platform/navigation';
@@ -18,8 +19,10 @@ import { PostFields } from './postForm/PostFields';
 import { ActivitySections, TopicSection } from './postForm/sections';
 import { type PostKind, usePostForm } from './postForm/usePostForm';
 
-/** By the query's `createType`. */
-const KINDS: Record<string, PostKind> = { 1: 'experience', 2: 'activity' };
+const KINDS: Record<string, PostKind> = {
+  [PostFormKind.experience]: 'experience',
+  [PostFormKind.activity]: 'activity',
+};
 
 /** A post or an experience in one circle, which is the day's check-in there; or a post for an activity. */
 export default function GroupComposerPage() {

@@ -19,6 +19,7 @@ import { Api } from '@/services/api';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
 
+import { ChoiceFor } from './circles/ChoiceFor';
 import { readOpening } from './questionForm/opening';
 import { announceQuestion, leaveQuestion } from './questionForm/published';
 import { QuestionDescription, QuestionTitle } from './questionForm/QuestionFields';
@@ -72,7 +73,8 @@ export default function QuestionComposerPage() {
     return Api.lessonQa({ lessonId, type: lessonType, title: finishedTitle(), content, images, questionId });
   }
 
-  const handOn = () => open('/pages/create/home-select-circle', { type: 2, params: JSON.stringify(post()) });
+  const handOn = () =>
+    open('/pages/create/home-select-circle', { type: ChoiceFor.question, params: JSON.stringify(post()) });
 
   const { publish, isPublishing, cardGuide } = usePublish({
     certifiedOnly: !lessonId,

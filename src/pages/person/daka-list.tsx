@@ -5,6 +5,7 @@ import { color, space } from '@/base/tokens';
 import { NavigationBar } from '@/components/NavigationBar';
 import { PostItem } from '@/components/PostItem';
 import { TabStrip } from '@/components/TabStrip';
+import { PersonalListKind } from '@/models/PersonalListKind';
 import type { Post } from '@/models/Post';
 import { useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
@@ -22,19 +23,18 @@ interface ListProps {
   topicType: string;
 }
 
-/** By the query's `enterType`. */
-const KINDS = new Map<string, { title: string; List: ComponentType<ListProps> }>([
-  ['1', { title: '打卡', List: CheckIns }],
-  ['2', { title: '我的问答', List: Questions }],
-  ['3', { title: '爆料', List: TipOffs }],
-  ['4', { title: '我的收藏', List: Collections }],
-  ['5', { title: '打卡排行', List: Ranking }],
-  ['6', { title: '我的病例', List: Cases }],
+const KINDS = new Map<number, { title: string; List: ComponentType<ListProps> }>([
+  [PersonalListKind.checkIns, { title: '打卡', List: CheckIns }],
+  [PersonalListKind.questions, { title: '我的问答', List: Questions }],
+  [PersonalListKind.tipOffs, { title: '爆料', List: TipOffs }],
+  [PersonalListKind.collections, { title: '我的收藏', List: Collections }],
+  [PersonalListKind.ranking, { title: '打卡排行', List: Ranking }],
+  [PersonalListKind.cases, { title: '我的病例', List: Cases }],
 ]);
 
 export default function PersonalListPage() {
   const { enterType, topicType, userId = '' } = useQuery<'/pages/person/daka-list'>();
-  const { title = '打卡', List } = KINDS.get(enterType || '2') ?? {};
+  const { title = '打卡', List } = KINDS.get(Number(enterType || PersonalListKind.questions)) ?? {};
   return (
     <>
       <NavigationBar title={title} />

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
 import { TabStrip } from '@/components/TabStrip';
+import { SearchKind } from '@/models/SearchKind';
 import { ignoreSecondTap } from '@/platform/doubleTap/rule';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { back, useShow } from '@/platform/navigation';
@@ -8,7 +9,7 @@ import { createStyles } from '@/platform/size';
 import { SearchField } from '@/ui/SearchField';
 
 import { HistoryBlock } from './box/SearchHistory';
-import { placeholderOf, SEARCH_TYPE } from './box/searchKinds';
+import { placeholderOf } from './box/searchKinds';
 import { useSearchHistory } from './box/useSearchHistory';
 import { LiveResults } from './live/LiveResults';
 import { LIVE_TABS, useLiveSearch } from './live/useLiveSearch';
@@ -42,7 +43,7 @@ export default function LiveSearchPage() {
     <>
       <SearchField
         keepsClearMark
-        placeholder={placeholderOf(SEARCH_TYPE.INDEX)}
+        placeholder={placeholderOf(SearchKind.all)}
         value={text}
         // After "取消" the box may still report its unfinished pinyin.
         onChangeText={isFocused ? setText : undefined}

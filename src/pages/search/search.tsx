@@ -1,17 +1,18 @@
 import { useState } from 'react';
 
+import { SearchKind } from '@/models/SearchKind';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { back, open, useQuery } from '@/platform/navigation';
 
 import { SearchHistory } from './box/SearchHistory';
-import { placeholderOf, SEARCH_TYPE } from './box/searchKinds';
+import { placeholderOf } from './box/searchKinds';
 import { SearchRow } from './box/SearchRow';
 import { WITH_HISTORY } from './box/useSearchHistory';
 
 /** Where the global search starts: it takes a text, and stays under the results. */
 export default function SearchEntryPage() {
   const query = useQuery<'/pages/search/search'>();
-  const type = query.type || SEARCH_TYPE.INDEX;
+  const type = Number(query.type || SearchKind.all);
   const showHistory = query.showHistory || WITH_HISTORY;
   const [text, setText] = useState('');
 

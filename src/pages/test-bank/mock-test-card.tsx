@@ -7,6 +7,7 @@ import { Api } from '@/services/api';
 import { useLoaded } from '@/utils/loading/useLoaded';
 import { useRows } from '@/utils/loading/useRows';
 
+import { AnalysisType } from './analysis/AnalysisType';
 import { AnalysisButtons, CardGrid } from './reports/cardBlock';
 import { isAllRight, readScore } from './reports/score';
 
@@ -34,11 +35,13 @@ export default function MockExamCardPage() {
           cells={cells}
           margin={18}
           interval={40}
-          onCell={({ id }) => analyse({ type: 5, testId: id }, '0')}
+          onCell={({ id }) => analyse({ type: AnalysisType.paper, testId: id }, '0')}
         />
         <AnalysisButtons
-          onAll={() => analyse({ type: 5 })}
-          onWrong={isAllRight(score) ? undefined : () => analyse({ type: 6, isFalseTest: 1 })}
+          onAll={() => analyse({ type: AnalysisType.paper })}
+          onWrong={
+            isAllRight(score) ? undefined : () => analyse({ type: AnalysisType.chapter, isFalseTest: 1 })
+          }
           wrongKind="outline"
         />
       </PageScroll>

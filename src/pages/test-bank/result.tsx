@@ -21,22 +21,19 @@ import { Text } from '@/ui/Text';
 import { useLoaded } from '@/utils/loading/useLoaded';
 import { useRows } from '@/utils/loading/useRows';
 
+import { AnalysisType } from './analysis/AnalysisType';
 import { Figures } from './records/Figures';
 import { useCurrentBank } from './records/useCurrentBank';
 import { AnalysisButtons, CardGrid } from './reports/cardBlock';
 import { REPORT_MARGIN, ReportDivider, ReportFrame } from './reports/ReportFrame';
+import { ReportType } from './reports/ReportType';
 import { isAllRight, readScore, type Score } from './reports/score';
-
-const ReportType = { handIn: '1', chapter: '2', wrongBook: '3', daily: '4' };
-
-/** The analysis that steps through the stored hand-in's own list. */
-const ANALYSIS_OF_REPORT = '3';
 
 /** The report on the hand-in that has just been stored, or on a whole chapter. */
 export default function ReportPage() {
   const query = useQuery<'/pages/test-bank/result'>();
   const chapterId = query.chapterId || '111';
-  const type = query.reportType || ReportType.chapter;
+  const type = Number(query.reportType || ReportType.chapter);
   const { mode = '' } = query;
   const isChapter = type === ReportType.chapter;
   const listsItself = type === ReportType.wrongBook || type === ReportType.daily;
@@ -62,7 +59,7 @@ export default function ReportPage() {
 
   const analysis = (of?: Pick<QueryValues<'/pages/test-bank/analyze'>, 'testId' | 'isFalseTest'>) => ({
     chapterId,
-    type: listsItself ? ANALYSIS_OF_REPORT : type,
+    type: listsItself ? AnalysisType.report : type,
     ...of,
     timeId: isChapter ? '' : handIn.timeId,
     mode,

@@ -10,6 +10,7 @@ import { BottomBar } from '@/ui/BottomBar';
 import { qrLink } from '@/utils/links/handleUrl';
 import { useLoaded } from '@/utils/loading/useLoaded';
 
+import { AnalysisType } from './analysis/AnalysisType';
 import { isCollegeYear } from './records/bankKinds';
 import { InviteButton, teamInvitation } from './records/invitation';
 import { RankingTitle, readRankingRow, UserCell } from './records/ranking';
@@ -18,6 +19,7 @@ import { AnalysisButtons, CardGrid } from './reports/cardBlock';
 import { compositionOf, headOf } from './reports/generatedTexts';
 import { ReportCard } from './reports/ReportCard';
 import { ReportDivider, ReportFrame } from './reports/ReportFrame';
+import { EARLIER_REPORT, ReportType } from './reports/ReportType';
 import { isAllRight } from './reports/score';
 import { useGeneratedReport } from './reports/useGeneratedReport';
 import { codeAmongPictures, useReportPoster } from './reports/useReportPoster';
@@ -30,7 +32,7 @@ const NO_TEST = new TestChapter();
 export default function GeneratedTestReportPage() {
   const query = useQuery<typeof PATH>();
   const chapterId = query.chapterId || '111';
-  const isFresh = query.pageType !== '1';
+  const isFresh = Number(query.pageType) !== EARLIER_REPORT;
   const isTeam = query.isTeam === '1';
   const myId = useCurrentUser()?.id;
   const { bank } = useCurrentBank();
@@ -53,7 +55,9 @@ export default function GeneratedTestReportPage() {
   const head = report && headOf(report, { bank, test, isTeam });
   const [save, poster] = useReportPoster(head, async () => {
     if (isTeam) return codeAmongPictures(await Api.teamTestShareImage({ tagId: chapterId }));
-    const info = qrLink(pageAddress(PATH, { reportType: 4, pageType: 1, chapterId, userId: myId }));
+    const info = qrLink(
+      pageAddress(PATH, { reportType: ReportType.daily, pageType: EARLIER_REPORT, chapterId, userId: myId }),
+    );
     return fieldsOf(await Api.generateCommonQr({ info })).text('url');
   });
 
@@ -70,12 +74,16 @@ export default function GeneratedTestReportPage() {
       )}
       <CardGrid
         cells={cells.filter((cell) => cell.isAnswer)}
-        onCell={({ id }) => analyse({ type: isFresh && !isTeam ? 3 : 5, testId: id }, '0')}
+        onCell={({ id }) =>
+          analyse({ type: isFresh && !isTeam ? AnalysisType.report : AnalysisType.paper, testId: id }, '0')
+        }
       />
       <AnalysisButtons
-        onAll={() => analyse({ type: 5 })}
+        onAll={() => analyse({ type: AnalysisType.paper })}
         onWrong={
-          report && isAllRight(report) ? undefined : () => analyse({ type: isTeam ? 6 : 5, isFalseTest: 1 })
+          report && isAllRight(report)
+            ? undefined
+            : () => analyse({ type: isTeam ? AnalysisType.chapter : AnalysisType.paper, isFalseTest: 1 })
         }
         wrongKind={isTeam ? 'outline' : 'main'}
       />

@@ -4,6 +4,7 @@ import { space } from '@/base/tokens';
 import { useCardGuide } from '@/components/CardGuide/useCardGuide';
 import { NavigationBar } from '@/components/NavigationBar';
 import { useTopic } from '@/components/TopicPosts';
+import { PostFormKind } from '@/models/PostFormKind';
 import { TopicPostRule } from '@/models/TopicPostRule';
 import { open, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
@@ -12,9 +13,6 @@ import { Button } from '@/ui/Button';
 import { Text } from '@/ui/Text';
 
 import { TopicGrids } from './grids/TopicGrids';
-
-/** The `createType` of the composer for an activity. */
-const ACTIVITY_POST = 2;
 
 const gridOf = (title: string, topicId: string, rule: TopicPostRule) => ({
   title,
@@ -33,7 +31,7 @@ export default function TopicDetailPage() {
     const named = checkCertified() && (await need());
     if (!named) return;
     open('/pages/create/new-create', {
-      createType: ACTIVITY_POST,
+      createType: PostFormKind.activity,
       activityId,
       topicId,
       topicTitle: named.title,

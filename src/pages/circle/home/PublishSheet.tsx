@@ -1,4 +1,7 @@
 import { type CreateChoice, CreateMenu } from '@/components/CreateMenu';
+import { PostFormKind } from '@/models/PostFormKind';
+import { PostType } from '@/models/PostType';
+import { QuestionFormExit, QuestionFormKind } from '@/models/QuestionForm';
 import { open } from '@/platform/navigation';
 
 import { labelGroupOf } from '../questions/labelGroup';
@@ -33,15 +36,15 @@ export function PublishSheet({
     });
 
   const routes: Record<CreateChoice['type'], () => void> = {
-    动态: () => compose(0),
-    经验: writeExperience ?? (() => compose(1)),
-    病例: () => open('/pages/create/add-case2', { id: topicType, type: 16 }),
+    动态: () => compose(PostFormKind.post),
+    经验: writeExperience ?? (() => compose(PostFormKind.experience)),
+    病例: () => open('/pages/create/add-case2', { id: topicType, type: PostType.illnessCase }),
     问题: () =>
       open('/pages/create/new-index', {
-        from: 9,
-        pageType: 2,
+        from: QuestionFormExit.circleQuestions,
+        pageType: QuestionFormKind.question,
         id,
-        type: 2,
+        type: PostType.question,
         pid: labelGroupOf(config.creatorId),
       }),
     回答: () => open('/pages/circle/question-answer', { id, pageTitle: '小组问答' }),

@@ -12,6 +12,7 @@ import { refreshCurrentUser } from '@/utils/account/refreshCurrentUser';
 import type { Stay } from '@/utils/forms/useSendForm';
 import { requestNotification } from '@/utils/notifications/requestNotification';
 
+import { ChoiceFor } from '../circles/ChoiceFor';
 import { needsDisease } from './diseases';
 import { type CaseValues, createDraft, type TextKey } from './draft';
 
@@ -47,7 +48,7 @@ export function useCaseForm(variant: Variant) {
 
   const record = () => caseRecord(draft.get(), choices, variant, query);
   const handOn = () =>
-    open('/pages/create/home-select-circle', { type: 3, params: JSON.stringify(record()) });
+    open('/pages/create/home-select-circle', { type: ChoiceFor.case, params: JSON.stringify(record()) });
 
   async function send() {
     const response = await attempt(Api.createPost(record()));

@@ -1,10 +1,13 @@
 import { fields, fromJsonText, isRecord } from '@/base/fields';
 import { settings } from '@/base/settings';
 import { PostType } from '@/models/PostType';
+import { QuestionFormKind } from '@/models/QuestionForm';
 import type { Query } from '@/platform/navigation';
 
-/** By the query's `pageType`. */
-const MODES: Record<number, 'question' | 'testQuestion'> = { 2: 'question', 3: 'testQuestion' };
+const MODES: Record<number, 'question' | 'testQuestion'> = {
+  [QuestionFormKind.question]: 'question',
+  [QuestionFormKind.testQuestion]: 'testQuestion',
+};
 
 export type Label = ReturnType<typeof readLabel>;
 
@@ -31,7 +34,7 @@ export function readOpening(query: Query<'/pages/create/new-index'>) {
     lessonId: query.lessonId ?? '',
     lessonType: query.lessonType ?? '',
     questionId: query.questionId ?? '',
-    from: query.from,
+    exit: Number(query.from),
     isFromTab: !!query.isQATabbar,
     isInCircle: !!query.inCircle,
   };

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
 import { settings } from '@/base/settings';
+import { PersonalListKind } from '@/models/PersonalListKind';
 import { host } from '@/platform/host';
 import { open } from '@/platform/navigation';
 
@@ -39,7 +40,7 @@ export function Others() {
       <Entry
         label="  收藏  "
         icon="book-open-text-duotone"
-        onPress={() => open('/pages/person/daka-list', { enterType: 4 })}
+        onPress={() => open('/pages/person/daka-list', { enterType: PersonalListKind.collections })}
       />
       <Entry label="邀请好友" icon="gift-duotone" onPress={() => open('/pages/invite-code/my-invite')} />
       <Entry

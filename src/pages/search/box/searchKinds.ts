@@ -1,8 +1,8 @@
-/** What the global search looks for, as the `type` in the query of its pages. */
-export const SEARCH_TYPE = { INDEX: '1', QUESTION: '2', SOURCE: '3' } as const;
+import { SearchKind } from '@/models/SearchKind';
 
-export function placeholderOf(kind: string) {
-  if (kind === SEARCH_TYPE.QUESTION) return '输入想问的问题';
-  if (kind === SEARCH_TYPE.SOURCE) return '搜资料';
-  return '搜动态/病例/人';
-}
+const PLACEHOLDERS: Record<number, string> = {
+  [SearchKind.questions]: '输入想问的问题',
+  [SearchKind.documents]: '搜资料',
+};
+
+export const placeholderOf = (kind: number) => PLACEHOLDERS[kind] ?? '搜动态/病例/人';

@@ -1,6 +1,8 @@
 import { useState } from 'react';
 
 import { useCardGuide } from '@/components/CardGuide/useCardGuide';
+import { PostType } from '@/models/PostType';
+import { QuestionFormKind } from '@/models/QuestionForm';
 import { open } from '@/platform/navigation';
 import { AfterCertification } from '@/store/profession';
 import { usePushRequest } from '@/utils/notifications/usePushRequest';
@@ -36,7 +38,13 @@ export function StationButtons({ circle }: { circle: Circle }) {
     });
 
   const writeExperience = () =>
-    open('/pages/create/new-index', { pageType: 1, inCircle: 1, id: topicType, type: 17, pid: 1 });
+    open('/pages/create/new-index', {
+      pageType: QuestionFormKind.experience,
+      inCircle: 1,
+      id: topicType,
+      type: PostType.experience,
+      pid: 1,
+    });
 
   return (
     <>

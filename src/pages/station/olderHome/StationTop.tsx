@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { settings } from '@/base/settings';
 import { BarIcon } from '@/components/NavigationBar';
 import type { CircleEntry } from '@/models/CircleConfig';
+import { PersonalListKind } from '@/models/PersonalListKind';
 import type { User } from '@/models/User';
 import { open } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
@@ -70,7 +71,7 @@ function Ranking({ topicType, leaders }: { topicType: string; leaders: readonly 
   return (
     <Tap
       hitSlop={10}
-      onPress={() => open('/pages/person/daka-list', { enterType: 5, topicType })}
+      onPress={() => open('/pages/person/daka-list', { enterType: PersonalListKind.ranking, topicType })}
       style={styles.ranking}
     >
       <Icon name="trophy-fill" size={14} color="star" />

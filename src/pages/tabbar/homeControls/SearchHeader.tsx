@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 
 import { space } from '@/base/tokens';
+import { SearchKind } from '@/models/SearchKind';
 import { open, usePage } from '@/platform/navigation';
 import { phone } from '@/platform/phone';
 import { useSafeArea } from '@/platform/safeArea';
@@ -12,7 +13,7 @@ import { Tap } from '@/ui/Tap';
 import { maySearch } from '@/utils/account/maySearch';
 
 function search() {
-  if (maySearch()) open('/pages/search/search', { type: 1 });
+  if (maySearch()) open('/pages/search/search', { type: SearchKind.all });
 }
 
 /** The row under the status bar: search box and scan icon. */

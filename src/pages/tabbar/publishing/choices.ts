@@ -1,6 +1,7 @@
 import { createTurns } from '@/base/turns';
 import { CircleInfo } from '@/models/CircleInfo';
 import { PostsTabItem } from '@/models/PostsTabItem';
+import { QuestionFormKind } from '@/models/QuestionForm';
 import { askHostedScreen } from '@/platform/host';
 import { open, type Page, type QueryValues } from '@/platform/navigation';
 import { Api } from '@/services/api';
@@ -23,7 +24,10 @@ interface Writing {
 }
 
 export const EXPERIENCE: Writing = { clinicalKind: '临床经验', query: {} };
-export const QUESTION: Writing = { clinicalKind: '临床问题', query: { pageType: 2, isQATabbar: 1 } };
+export const QUESTION: Writing = {
+  clinicalKind: '临床问题',
+  query: { pageType: QuestionFormKind.question, isQATabbar: 1 },
+};
 
 /** The chosen record; `undefined` when nothing came to choose from, the screen was closed or the page has been left. */
 async function choose(page: Page, modelType: 'circle' | 'other', title: string, choices: Choices) {

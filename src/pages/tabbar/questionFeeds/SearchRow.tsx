@@ -2,6 +2,8 @@ import { View } from 'react-native';
 
 import { space } from '@/base/tokens';
 import { LeftComponent } from '@/components/BarButtons';
+import { PersonalListKind } from '@/models/PersonalListKind';
+import { SearchKind } from '@/models/SearchKind';
 import { open } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
@@ -9,8 +11,8 @@ import { SearchLink } from '@/ui/SearchPill';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
 
-const search = () => open('/pages/search/search', { type: 2, showHistory: 0 });
-const openOwn = () => open('/pages/person/daka-list', { enterType: 2 });
+const search = () => open('/pages/search/search', { type: SearchKind.questions, showHistory: 0 });
+const openOwn = () => open('/pages/person/daka-list', { enterType: PersonalListKind.questions });
 
 /** The page opens above the tabs and hides their bar, so this row holds its back arrow. */
 export function SearchRow() {

@@ -7,9 +7,13 @@ import { store } from '@/store';
 import { useRows } from '@/utils/loading/useRows';
 
 import { useChapterDetails } from '../questions/useChapterDetails';
+import { AnalysisType } from './AnalysisType';
 
-/** By the query's `type`. Any other value means a chapter's status list. */
-const SOURCES: Record<string, 'report' | 'fixed' | 'daily'> = { 3: 'report', 4: 'fixed', 5: 'daily' };
+const SOURCES: Record<number, 'report' | 'fixed' | 'daily'> = {
+  [AnalysisType.report]: 'report',
+  [AnalysisType.stored]: 'fixed',
+  [AnalysisType.paper]: 'daily',
+};
 
 /** The questions that the analysis page steps through, and the number after the slash in its title. */
 export function useAnalysisList(query: Query<'/pages/test-bank/analyze'>) {

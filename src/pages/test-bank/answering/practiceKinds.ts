@@ -3,10 +3,9 @@ import { Api } from '@/services/api';
 import type { ApiResponse } from '@/services/response';
 
 import { PracticeMode } from '../questions/PracticeMode';
+import { ReportType } from '../reports/ReportType';
 import { NOT_HANDED_IN } from './Answering';
 import type { HandInRoute } from './useHandIn';
-
-const ReportType = { chapter: 1, wrongBook: 3, daily: 4 };
 
 /** What differs between the kinds of practice that the answer page serves. */
 export interface Practice extends HandInRoute {
@@ -21,7 +20,7 @@ export interface Practice extends HandInRoute {
 /** `report` holds further keys for the report's query. */
 export const chapterHandIn = (chapterId: string, mode: string, report?: { mode: string }): HandInRoute => ({
   send: (answerCard) => Api.submitTestAnswerCard({ mode, chapterId, answerCard }),
-  report: pageAddress('/pages/test-bank/result', { reportType: ReportType.chapter, chapterId, ...report }),
+  report: pageAddress('/pages/test-bank/result', { reportType: ReportType.handIn, chapterId, ...report }),
 });
 
 type AnswerQuery = Query<'/pages/test-bank/answer'>;

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 
 import { space } from '@/base/tokens';
 import { PostType } from '@/models/PostType';
+import { QuestionFormKind } from '@/models/QuestionForm';
 import type { TestItem } from '@/models/TestItem';
 import { InFrontContext } from '@/platform/inSight';
 import { open, useIsShown } from '@/platform/navigation';
@@ -14,9 +15,6 @@ import { Button } from '@/ui/Button';
 import { Sheet } from '@/ui/Sheet';
 
 import { LATEST, TestQAList } from '../analysis/TestQAList';
-
-/** The composer's `pageType` for a question about a test question. */
-const ABOUT_TEST = 3;
 
 /**
  * Asking the community: first shows what others have asked about the question, if anything; else the composer.
@@ -34,7 +32,7 @@ export function useAsk(question: TestItem | undefined, chapterId: string) {
     open('/pages/create/new-index', {
       testId,
       chapterId,
-      pageType: ABOUT_TEST,
+      pageType: QuestionFormKind.testQuestion,
       type: PostType.question,
       ...(id ? { id } : {}),
     });

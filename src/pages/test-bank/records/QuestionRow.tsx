@@ -12,10 +12,12 @@ import { Picture } from '@/ui/Picture';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
 
+import { AnalysisType } from '../analysis/AnalysisType';
+
 /** The analysis page then steps through exactly these questions. */
 function openAnalysis(question: TestItem, among: readonly TestItem[]) {
   store.dispatch(testBankActions.setFixedAnalyzeList(among));
-  open('/pages/test-bank/analyze', { type: 4, testId: question.id });
+  open('/pages/test-bank/analyze', { type: AnalysisType.stored, testId: question.id });
 }
 
 interface QuestionRowProps {
