@@ -1,5 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
-import { type ReactElement, useState } from 'react';
+import { type ReactElement, useEffect, useState } from 'react';
 import { BackHandler, Platform, Text } from 'react-native';
 
 import { show, SHOWN_PATH } from '@testing/app';
@@ -146,12 +146,15 @@ test('only the page in front takes the back key', async () => {
 });
 
 test.each([
-  ['is off while a page takes the back key', false, 1],
-  ['stays on for a page that says so', true, 0],
-])("the iPhone's swipe back %s", async (_, keepsSwipeBack, blocked) => {
+  ['is off while a page takes the back key', false, false, 1],
+  ['stays on for a page that says so', true, false, 0],
+  ['is off while a page is held all the same', true, true, 1],
+])("the iPhone's swipe back %s", async (_, keepsSwipeBack, isHeld, blocked) => {
   function Form() {
+    const page = usePage();
     const [asksFirst, setAsksFirst] = useState(true);
     useBackKey(jest.fn(), asksFirst, { keepsSwipeBack });
+    useEffect(() => (isHeld && asksFirst ? page.hold() : undefined), [page, asksFirst]);
     return <Text onPress={() => setAsksFirst(false)}>保存</Text>;
   }
   const screensWithoutSwipe = () =>
