@@ -33,8 +33,6 @@ export interface PagedListProps<Item> extends Omit<ListProps<Item>, Drawn | 'onR
   footer?: ReactElement | null;
   /** False leaves pulling down to `refreshControl`, if there is one. */
   pullDown?: boolean;
-  /** Called at a pull-down, beside the list's own refresh: for what the header shows. */
-  onPullDown?: () => void;
 }
 
 /**
@@ -49,7 +47,6 @@ export function PagedList<Item>({
   loading,
   footer,
   pullDown = true,
-  onPullDown,
   refreshControl,
   ref,
   ...list
@@ -68,11 +65,6 @@ export function PagedList<Item>({
   }, [beginsAtTop, handle]);
 
   const { isIndicated: pulled, refresh } = useIndicatedRefresh(loader);
-
-  function pull() {
-    refresh();
-    onPullDown?.();
-  }
 
   function withoutRows() {
     if (isFetching(loader)) {
@@ -102,7 +94,7 @@ export function PagedList<Item>({
       ref={setHandle}
       data={data}
       renderItem={({ item, index }) => renderItem(item, index)}
-      refreshControl={pullDown ? <PullDownControl refreshing={pulled} onRefresh={pull} /> : refreshControl}
+      refreshControl={pullDown ? <PullDownControl refreshing={pulled} onRefresh={refresh} /> : refreshControl}
       ListHeaderComponent={header}
       ListEmptyComponent={withoutRows()}
       ListFooterComponent={footer === undefined ? usualFooter : footer}

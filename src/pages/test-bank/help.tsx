@@ -14,7 +14,7 @@ const STRIP = { scroll: true, titleFontSize: 28, titleFontSizeActive: 30, indica
 const useQuestions = (test_bank_id: string, type: number) =>
   usePostList({ requestMethod: Api.testBankQuestion, requestData: { test_bank_id, type } });
 
-const renderPost = (post: Post) => <PostItem post={post} borderTop inCircle />;
+const renderPost = (post: Post) => <PostItem post={post} inCircle />;
 
 /** What members have asked about one question bank. */
 export default function QuestionBoardPage() {

@@ -6,7 +6,7 @@ import type { HomeFeeds } from './createHomeFeeds';
 import { FeedList } from './FeedList';
 import { HomeTab } from './homeTabs';
 
-const renderPost = (post: Post) => <PostItem post={post} borderTop inHomePage />;
+const renderPost = (post: Post) => <PostItem post={post} inHomePage />;
 
 export function FollowFeed({ feeds }: { feeds: HomeFeeds }) {
   const posts = useObserved(feeds.followPosts);

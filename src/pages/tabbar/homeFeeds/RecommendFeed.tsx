@@ -37,15 +37,7 @@ export function RecommendFeed({ feeds, sections }: RecommendFeedProps) {
   function renderRow(row: Row) {
     if (row === 'documents') return <DatumDownload list={sections.documents} />;
     if (row === 'recruitment') return <Recruitment banners={sections.recruitment} />;
-    return (
-      <PostItem
-        post={row}
-        borderTop
-        showFeedbackMenu
-        inHomePage
-        source={EventStatistics.type.RECOMMEND_INDEX}
-      />
-    );
+    return <PostItem post={row} showFeedbackMenu inHomePage source={EventStatistics.type.RECOMMEND_INDEX} />;
   }
 
   return (

@@ -97,8 +97,10 @@ export function createHomeFeeds() {
       return true;
     },
 
-    /** Puts a changed post into the current tab's lists. Another list takes it only if it holds a copy from an
-     * earlier change, so that a refused like is taken back there too. */
+    /**
+     * Shows a changed post in the current tab. A covered tab keeps its own copy of the post, unless it has already
+     * shown an earlier change: a like that the server refuses must disappear from every list that showed it.
+     */
     replace(post: Post) {
       const current = feedOf(currentTab.get());
       const tookEarlier = (held: Post) => held.id === post.id && announced.has(held);

@@ -30,7 +30,7 @@ interface TestQAListProps {
   verticalTabs?: boolean;
 }
 
-const renderPost = (post: Post) => <PostItem post={post} borderTop />;
+const renderPost = (post: Post) => <PostItem post={post} />;
 
 /** What members have asked about one test question. */
 export function TestQAList({ testId, isWaiting = false, header, verticalTabs = false }: TestQAListProps) {

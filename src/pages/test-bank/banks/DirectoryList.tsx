@@ -17,7 +17,7 @@ import { useLoaded } from '@/utils/loading/useLoaded';
 import { MainListItem } from './MainListItem';
 
 interface DirectoryListProps {
-  /** The `type` of a directory group. Without one the list stays empty. */
+  /** Which of the bank's directories are listed, such as those by year: the server's `type` for that group. `undefined` lists none. */
   type: Id | undefined;
   onEnter: (directory: TestChapter) => void;
   countsNoChapters?: boolean;
