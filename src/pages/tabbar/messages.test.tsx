@@ -1,13 +1,13 @@
 import { screen } from '@testing-library/react-native';
 
 import { host } from '@/platform/host';
-import { back, currentPage } from '@/platform/navigation';
+import { back, currentPage, open } from '@/platform/navigation';
 import { tabBadges } from '@/platform/navigation/tabBadges';
 import { loginCurrentUserToChat } from '@/utils/IMService';
 import { messagesPushQuery } from '@/utils/notifications/pushQueries';
-import { showPage, signIn } from '@testing/app';
+import { backend, showPage, signIn } from '@testing/app';
 import { onlyList } from '@testing/lists';
-import { happen, pass, sentTo, tap } from '@testing/steps';
+import { goBack, happen, move, pass, sentTo, tap } from '@testing/steps';
 
 const TAB = '/pages/tabbar/messages';
 
@@ -41,6 +41,18 @@ test('conversations come page by page, outlast a failure, and page anew after a 
   await happen(() => hostStandIn.emit('EventIMConversationChanged', []));
   await happen(onlyList().onEndReached);
   expect(onlyList().data).toHaveLength(124);
+});
+
+test('after a failed chat login the conversations come once the member returns to the tab', async () => {
+  await signIn('admin');
+  await loginCurrentUserToChat();
+  await signIn();
+  backend().troubles.set('refused', { path: '/im/sig', once: true });
+  await showPage(TAB);
+  expect(onlyList().data).toEqual([]);
+  await move(() => open('/pages/official/index'));
+  await goBack();
+  expect(onlyList().data).not.toEqual([]);
 });
 
 test('a notice that was read leaves the badge, and the closed banner is back at the next show', async () => {

@@ -4,7 +4,7 @@ import { createTurns } from '@/base/turns';
 import { User } from '@/models/User';
 import { toast } from '@/platform/dialogs';
 import { defineEvent, useEvent } from '@/platform/events';
-import { useOpen } from '@/platform/navigation';
+import { useAskAgain, useOpen } from '@/platform/navigation';
 import { observed, useObserved } from '@/platform/observed';
 import { phone } from '@/platform/phone';
 import { Api } from '@/services/api';
@@ -26,6 +26,8 @@ function createConversations() {
   let cursor: number | string = FIRST_PAGE;
   let isLoading = false;
   let isFinished = false;
+  let hasCome = false;
+  let isConnecting = false;
 
   /** A refusal or a failure keeps the list and the cursor. */
   async function load(page: number | string) {
@@ -36,11 +38,22 @@ function createConversations() {
     isLoading = false;
     if (!isOk(reply)) return;
 
+    hasCome = true;
     cursor = reply.nextSeq ?? FIRST_PAGE;
     isFinished = !!reply.isFinishi;
     const kept = page === FIRST_PAGE ? [] : held.get();
     const keptIds = new Set(kept.map(({ conversationID }) => conversationID));
     held.set([...kept, ...reply.data.filter(({ conversationID }) => !keptIds.has(conversationID))]);
+  }
+
+  /** Resolves with the reply to a chat login, if that was needed. A successful one is announced, and then loads. */
+  async function connect() {
+    await User.ready;
+    if (IMService.shared.isLogin) return void load(FIRST_PAGE);
+    isConnecting = true;
+    const reply = await loginCurrentUserToChat();
+    isConnecting = false;
+    return reply;
   }
 
   /** Asks once for each peer, also when that fails. */
@@ -57,6 +70,11 @@ function createConversations() {
   return {
     held,
     lookUpPeer,
+    connect,
+    connectAgain() {
+      const isMissing = !hasCome || !IMService.shared.isLogin;
+      if (isMissing && !isLoading && !isConnecting) void connect();
+    },
     reload: () => void load(FIRST_PAGE),
     loadMore() {
       if (!isLoading && !isFinished) void load(cursor);
@@ -66,14 +84,14 @@ function createConversations() {
 
 /** The member's conversations, kept current for as long as the tab lives. Logs in to the chat where needed. */
 export function useConversations() {
-  const [{ held, reload, loadMore, lookUpPeer }] = useState(createConversations);
+  const [conversations] = useState(createConversations);
+  const { held, reload, loadMore, lookUpPeer, connect, connectAgain } = conversations;
 
   useOpen(async () => {
-    await User.ready;
-    if (IMService.shared.isLogin) return reload();
-    const reply = await loginCurrentUserToChat();
-    if (!isOk(reply)) toast(reply?.message ?? '');
+    const reply = await connect();
+    if (reply && !isOk(reply)) toast(reply.message ?? '');
   });
+  useAskAgain(connectAgain);
   useEvent(chatLoggedIn, reload);
   useEvent(IMService.eventName.newConversation, reload);
 
