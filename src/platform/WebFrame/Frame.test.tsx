@@ -1,10 +1,12 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { RefreshControl } from 'react-native';
 import type { WebViewProps } from 'react-native-webview';
 
 import { show } from '@testing/app';
 
 import { openExternal } from '../linking';
 import { open } from '../navigation';
+import { playPhone } from '../phone';
 import { Frame } from './Frame';
 
 const mockReload = jest.fn();
@@ -71,4 +73,18 @@ test("a failed load is reported, and the app's failure view loads it again", asy
   expect(onLoadChange.mock.calls).toEqual([['started'], ['failed']]);
   fireEvent.press(screen.getByText('重新加载'));
   expect(mockReload).toHaveBeenCalled();
+});
+
+test('on Android a page that scrolls only a box inside it cannot be pulled', async () => {
+  playPhone('android');
+  await show(<Frame address={FOREIGN} pullToReload />);
+  const canPull = () => screen.UNSAFE_getByType(RefreshControl).props.enabled;
+  const scrollTo = (y: number) => act(() => view().onScroll({ nativeEvent: { contentOffset: { y } } }));
+  expect(canPull()).toBe(false);
+  scrollTo(300);
+  expect(canPull()).toBe(false);
+  scrollTo(0);
+  expect(canPull()).toBe(true);
+  report('onLoadStart', OWN);
+  expect(canPull()).toBe(false);
 });

@@ -26,7 +26,7 @@ export function Frame({
 }: WebFrameProps) {
   const page = usePage();
   const view = useRef<WebView>(null);
-  const [isAtTop, setAtTop] = useState(true);
+  const [isBackAtTop, setBackAtTop] = useState(false);
   const reload = () => view.current?.reload();
   useImperativeHandle(ref, () => ({ goBack: () => view.current?.goBack() }));
 
@@ -59,6 +59,7 @@ export function Frame({
       onLoadStart={({ nativeEvent }) => {
         // On iOS the former page still runs while the next one loads, so only a finished load earns trust.
         if (!isOwnSite(nativeEvent.url)) showsOwnSite.current = false;
+        setBackAtTop(false);
         onLoadChange?.('started');
       }}
       onLoad={({ nativeEvent }) => {
@@ -67,16 +68,17 @@ export function Frame({
       }}
       onError={() => onLoadChange?.('failed')}
       renderError={() => <LoadFailed onRetry={reload} />}
-      onScroll={({ nativeEvent }) => setAtTop(nativeEvent.contentOffset.y <= 0)}
+      onScroll={({ nativeEvent }) => setBackAtTop(nativeEvent.contentOffset.y <= 0)}
     />
   );
   if (!pullToReload || phone.isIos) return webView;
 
-  // Android's web view has no pull-down of its own.
+  // Android's web view has no pull-down of its own, and does not tell how far a box inside the page is scrolled.
+  // So only a page that has itself been scrolled can be pulled.
   return (
     <ScrollView
       contentContainerStyle={styles.fill}
-      refreshControl={<RefreshControl enabled={isAtTop} refreshing={false} onRefresh={reload} />}
+      refreshControl={<RefreshControl enabled={isBackAtTop} refreshing={false} onRefresh={reload} />}
     >
       {webView}
     </ScrollView>

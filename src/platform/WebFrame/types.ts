@@ -14,7 +14,7 @@ export interface WebFrameProps {
   onCanGoBackChange?: (canGoBack: boolean) => void;
   /** Each load starts, and then ends or fails. After a failure the frame shows the app's failure view. */
   onLoadChange?: (state: 'started' | 'ended' | 'failed') => void;
-  /** Pulling the page down at its top reloads it. */
+  /** Pulling the page down at its top reloads it; on Android only once it has been scrolled. */
   pullToReload?: boolean;
   ref?: Ref<WebFrameHandle>;
 }
