@@ -85,7 +85,7 @@ const MARK_WIDTH = 3;
 const styles = createStyles({
   shade: { ...StyleSheet.absoluteFill, backgroundColor: color.shade },
   frame: { position: 'absolute', borderWidth: 1, borderColor: color.idle },
-  // Inside the frame, which starts at the screen's edges.
+  // Inside the frame, which starts at the room's edges.
   corner: { position: 'absolute', width: 44, height: 44 },
   mark: { position: 'absolute', width: 20, height: 20, borderColor: color.teal },
   left: { left: 0, borderLeftWidth: MARK_WIDTH },

@@ -21,6 +21,8 @@ import { areaInFrame, type Edges, shownEdges } from './geometry';
 
 const WORKING_SIZE = { width: 1920, height: 1080 };
 const TOP_MARGIN = 64;
+/** In the phone's own units: a drag sideways that begins nearer to the edge is Android's way back. */
+const SIDE_MARGIN = 32;
 
 export interface Photo {
   uri: string;
@@ -72,7 +74,7 @@ export function QuestionCropModal({ photo, onToggleModal }: { photo: Photo; onTo
     <Animated.View style={[styles.screen, { paddingTop: TOP_MARGIN, paddingBottom: bottom }, entrance]}>
       <View
         testID="crop-room"
-        style={styles.room}
+        style={[styles.room, { marginHorizontal: SIDE_MARGIN }]}
         onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout)}
       >
         {picture && <PlatformImage src={picture.uri} fit="contain" style={StyleSheet.absoluteFill} />}
