@@ -1,25 +1,32 @@
 import { File, Paths } from 'expo-file-system';
 
-import { fileAddress, isLocalFile } from './files/paths';
+import { fileAt } from './files/fileAt';
+import { isLocalFile } from './files/paths';
 import { loadCode } from './loadCode';
 
-/** The album tells a picture from a video by the file's ending. */
-async function download(address: string) {
-  const ending = /\.\w{3,4}$/.exec(address.replace(/[?#].*/, ''))?.[0] ?? '.jpg';
-  const file = await File.downloadFileAsync(address, new File(Paths.cache, `album-${Date.now()}${ending}`));
-  return file.uri;
+const KNOWN_ENDING = /\.(jpe?g|png|gif|webp|heic|mp4|mov)$/i;
+
+/**
+ * A copy under a name of its own. The album tells a picture from a video by the ending, an iPhone refuses a file
+ * without one, and Android finds none in a name with Chinese characters.
+ */
+async function copyForAlbum(pathOrAddress: string, usualEnding: string) {
+  const [ending] = KNOWN_ENDING.exec(pathOrAddress.replace(/[?#].*/, '')) ?? [usualEnding];
+  const copy = new File(Paths.cache, `album-${Date.now()}${ending}`);
+  if (isLocalFile(pathOrAddress)) await fileAt(pathOrAddress).copy(copy);
+  else await File.downloadFileAsync(pathOrAddress, copy);
+  return copy;
 }
 
 /** Puts a picture or video, local or on the web, into the photo album. False when refused or failed. */
-export async function putIntoAlbum(pathOrAddress: string): Promise<boolean> {
+export async function putIntoAlbum(pathOrAddress: string, kind: 'picture' | 'video' = 'picture') {
   try {
     const { Asset, requestPermissionsAsync } = await loadCode(() => import('expo-media-library'));
     const writeOnly = true;
     const { granted } = await requestPermissionsAsync(writeOnly);
     if (!granted) return false;
-    await Asset.create(
-      isLocalFile(pathOrAddress) ? fileAddress(pathOrAddress) : await download(pathOrAddress),
-    );
+    const copy = await copyForAlbum(pathOrAddress, kind === 'video' ? '.mp4' : '.jpg');
+    await Asset.create(copy.uri).finally(() => copy.delete());
     return true;
   } catch {
     return false;

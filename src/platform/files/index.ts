@@ -1,19 +1,11 @@
 import { Directory, File, Paths } from 'expo-file-system';
 
-import { fileAddress, localPath } from './paths';
+import { fileAt } from './fileAt';
+import { fileAddress } from './paths';
 import type { DisplayUri, Files } from './types';
 
 /** The name of the app's folder on an iPhone, in a path or an address. */
 const IOS_FOLDER_NAME = /(?<=\/Containers\/Data\/Application\/)[^/]+/;
-
-function sizeAt(file: string) {
-  try {
-    const { exists, size } = new File(fileAddress(file));
-    return exists ? size : undefined;
-  } catch {
-    return undefined;
-  }
-}
 
 export const files: Files = {
   get cacheDirectory() {
@@ -25,13 +17,18 @@ export const files: Files = {
     return name ? storedPath.replace(IOS_FOLDER_NAME, name) : storedPath;
   },
 
-  // The library reads a path as an address, and would cut one at "#". The host gives paths both plain and encoded.
-  sizeOf: async (file) =>
-    sizeAt(localPath(file).split('/').map(encodeURIComponent).join('/')) ?? sizeAt(file),
+  async sizeOf(file) {
+    try {
+      const { exists, size } = fileAt(file);
+      return exists ? size : undefined;
+    } catch {
+      return undefined;
+    }
+  },
 
-  readText: async (file) => new File(fileAddress(file)).text(),
+  readText: async (file) => fileAt(file).text(),
 
-  readBase64: async (file) => new File(fileAddress(file)).base64(),
+  readBase64: async (file) => fileAt(file).base64(),
 
   async writeText(file, text) {
     const target = new File(fileAddress(file));

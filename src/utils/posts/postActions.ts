@@ -122,7 +122,7 @@ async function downloadToAlbum({ id, url }: Media, asMp4: boolean) {
     ? { url: phone.isAndroid ? `${url}?attname=${id}.mp4` : url, header: { 'content-type': 'video/mp4' } }
     : { url };
   const file = await attempt(downloadFile(request));
-  return !!file?.tempFilePath && putIntoAlbum(file.tempFilePath);
+  return !!file?.tempFilePath && putIntoAlbum(file.tempFilePath, 'video');
 }
 
 /** Into the photo album. `asMp4` names the kind of file to the storage service, as the video feed does. */

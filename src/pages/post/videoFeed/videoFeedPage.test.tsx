@@ -177,7 +177,7 @@ test.each([
   expect(download.mock.calls).toEqual([
     [`http://localhost/storage/${file}`, { 'content-type': 'video/mp4' }],
   ]);
-  expect(putIntoAlbum).toHaveBeenCalledWith('/cache/a.mp4');
+  expect(putIntoAlbum).toHaveBeenCalledWith('/cache/a.mp4', 'video');
   expect(notice.get()).toMatchObject({ kind: 'text', text: '保存成功' });
 });
 
