@@ -28,11 +28,6 @@ const memberId = () => User.currentUser?.id ?? '';
 const isMine = (order: Order) => order.memberId === memberId();
 const isSame = (one: Order, other: Order) => one.at === other.at && keyOf(one) === keyOf(other);
 
-const holds =
-  (payment: string) =>
-  ({ payments }: Order) =>
-    payments.includes(payment);
-
 const without = (order: Order, payment?: string): Order => ({
   ...order,
   payments: order.payments.filter((other) => other !== payment),
@@ -56,6 +51,8 @@ function shared(work: (item: Item) => Promise<boolean>) {
 export function createPurchases(ways: Record<Way, HostWay>) {
   /** The newest first, which the host most likely means. */
   const orders = keptList<Order>('openOrders');
+  /** WeChat's word may be the first thing that a restarted app hears. */
+  const ready = () => Promise.all([orders.ready(), User.ready]);
   const answer: Partial<Record<Way, (outcome?: Outcome) => void>> = {};
   /** Told when the signed-in member has paid for something. */
   const paid = defineEvent<Item>('paid');
@@ -117,9 +114,11 @@ export function createPurchases(ways: Record<Way, HostWay>) {
     return isPaid;
   }
 
+  const likeliestFor = (receipt: string) => orders.get().find(({ payments }) => payments.includes(receipt));
+
   /** Tries a receipt with one order after the other, each under its own member. */
   async function redeem(receipt: string, isAwaited: boolean, refusal?: ApiResponse): Promise<void> {
-    const order = orders.get().find(holds(receipt));
+    const order = likeliestFor(receipt);
     if (!order || !isMine(order)) {
       if (isAwaited && refusal) accepted(refusal);
       return;
@@ -147,7 +146,7 @@ export function createPurchases(ways: Record<Way, HostWay>) {
 
   async function hearPaid(way: Way, payment: string) {
     endHandOvers();
-    await orders.ready();
+    await ready();
     const reply = answer[way];
     if (way === 'wechat') reply?.('paid');
     const likeliest = orders.get().find((order) => order.way === way);
@@ -175,7 +174,7 @@ export function createPurchases(ways: Record<Way, HostWay>) {
 
   async function hearUnpaid(way: Way, outcome: Outcome) {
     endHandOvers();
-    await orders.ready();
+    await ready();
     answer[way]?.(outcome);
     const likeliest = orders.get().find((order) => order.way === way && order.payments.length === 0);
     // In the App Store's queue it may have been an earlier one, and a receipt is lost without its order.
@@ -194,15 +193,15 @@ export function createPurchases(ways: Record<Way, HostWay>) {
 
     /** Whether an item is still to be paid. If a payment may have arrived for it, the server is asked first. */
     async isOwed(item: Item) {
-      await orders.ready();
+      await ready();
       const order = ordersOf(item).find(({ payments }) => payments.length > 0);
       if (!order) return true;
       if (order.way === 'wechat') return !(await confirm(item)) && !mayBePaid(item);
 
       const [receipt = ''] = order.payments;
-      const isOthers = !orders.get().filter(holds(receipt)).slice(0, 1).every(isMine);
-      if (!isOthers) await withLoading(send(receipt, true), { text: '查询支付结果' });
-      return isOthers;
+      if (!isMine(likeliestFor(receipt) ?? order)) return true;
+      await withLoading(send(receipt, true), { text: '查询支付结果' });
+      return false;
     },
 
     /**
@@ -211,7 +210,7 @@ export function createPurchases(ways: Record<Way, HostWay>) {
      */
     pay(order: Pick<Order, 'kind' | 'id' | 'way' | 'orderId'>, callHost: () => Promise<unknown>) {
       const kept = { ...order, memberId: memberId(), at: Date.now(), payments: [] };
-      void orders.ready().then(() => orders.set([kept, ...orders.get()]));
+      void ready().then(() => orders.set([kept, ...orders.get()]));
       answer[order.way]?.();
       return new Promise<Outcome | undefined>((resolve) => {
         answer[order.way] = resolve;
@@ -221,7 +220,7 @@ export function createPurchases(ways: Record<Way, HostWay>) {
 
     /** Sends the receipts again that the server has not judged. */
     async sendReceipts() {
-      await orders.ready();
+      await ready();
       const receipts = orders.get().flatMap(({ way, payments }) => (way === 'appStore' ? payments : []));
       for (const receipt of new Set(receipts)) void send(receipt, false);
     },
