@@ -163,10 +163,15 @@ describe('an edit', () => {
     expect(sentTo('/datum/update')).toMatchObject([{ id, price: '8', security_level: 2 }]);
   });
 
-  test('without the address of its file is not sent', async () => {
-    backend().troubles.set('refused', { path: '/datum/download-url' });
-    await showPage(`${FORM}?editId=${id}`);
-    await tap('确定发布');
-    expect(screen.getByText('请上传文件')).toBeVisible();
-  });
+  test.each(['/datum/download-url', '/datum/detail'])(
+    'is not sent before %s has come, for which the tap asks again',
+    async (path) => {
+      backend().troubles.set('refused', { path, once: true });
+      await showPage(`${FORM}?editId=${id}`);
+      await tap('确定发布');
+      expect(sentTo('/datum/update')).toEqual([]);
+      await tap('确定发布');
+      expect(sentTo('/datum/update')).toHaveLength(1);
+    },
+  );
 });

@@ -38,11 +38,11 @@ export default function UploadSettingsPage() {
   const editId = query.editId === '0' ? '' : (query.editId ?? '');
   const maxPrice = (useGlobalConfig() ?? new GlobalConfig()).datumUploadMaxPrice;
   const categories = useRows(Api.datumSelectCateList, DocumentCategory.parseJson).slice(1);
-  const { value: editedUrl } = useLoaded(
+  const { value: editedUrl, need: needEditedUrl } = useLoaded(
     () => (editId ? Api.datumDownLoadUrl({ datumId: editId }) : undefined),
     (data) => fields(data).text('download_url'),
   );
-  const { value: edited } = useLoaded(
+  const { value: edited, need: needEdited } = useLoaded(
     () => (editId ? Api.datumDetails({ id: editId }) : undefined),
     readDatum,
   );
@@ -82,6 +82,10 @@ export default function UploadSettingsPage() {
   const entered = [typedTitle, typedPrice, tappedCateId, tappedVisibility, file?.oriPath];
   const publish = usePublishDocument(editId, formOrFault(), entered);
 
+  // The defaults that stand in for a document's own settings must not be sent, nor the settings unseen.
+  const lacksOwn = !!editId && (!edited || (!file?.oriPath && editedUrl === undefined));
+  const submit = () => (lacksOwn ? Promise.all([needEdited(), needEditedUrl()]) : publish());
+
   function preview() {
     const url = file?.oriPath ?? uploaded?.url;
     if (phone.isIos && url) open('/pages/upload-medicalData/iosPreviewLocalFile', { url });
@@ -110,7 +114,7 @@ export default function UploadSettingsPage() {
         </FormScrollView>
         <BottomBar kind="buttons">
           <Button kind="outline" title="预览" onPress={preview} style={styles.button} />
-          <Button title="确定发布" onPress={publish} style={styles.button} />
+          <Button title="确定发布" onPress={submit} style={styles.button} />
         </BottomBar>
       </AboveKeyboard>
       <ProgressWindow
