@@ -72,12 +72,12 @@ test('editing shows the history, and "取消" brings back the first text at "全
   await expect(cards(app).first()).toContainText('心电图');
 });
 
-test('the second half of a double tap on "取消" reaches no result', async ({ app }) => {
+test('a double tap on "取消" does not edit again', async ({ app }) => {
   await app.start(`${RESULTS}?content=房颤&type=2&showHistory=0`);
   await app.tap(app.field('输入想问的问题'));
-  await app.doubleTap(app.button('取消'), { gap: 200, onto: cards(app).first() });
+  await app.doubleTap(app.button('取消'), { gap: 200 });
   await app.settled();
-  expect(await app.address()).toContain(RESULTS);
+  await expect(app.button('取消')).toBeHidden();
 });
 
 test('a question is found from the Q&A tab', async ({ app }) => {

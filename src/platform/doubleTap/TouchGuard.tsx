@@ -3,10 +3,12 @@ import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 
 import { isTouchDropped, noteTouch } from './rule';
 
-function takesTouch({ nativeEvent }: GestureResponderEvent) {
+function takesTouch({ nativeEvent, target }: GestureResponderEvent) {
   // A further finger belongs to the gesture of the first.
   if (nativeEvent.touches.length > 1) return false;
-  noteTouch({ beganAt: nativeEvent.timestamp, x: nativeEvent.pageX, y: nativeEvent.pageY });
+  const { timestamp: beganAt, pageX: x, pageY: y } = nativeEvent;
+  // "RN:AndroidTextInput" or "RN:TextInput".
+  noteTouch({ beganAt, x, y, isInTextBox: target.tagName.endsWith('TextInput') });
   return isTouchDropped();
 }
 

@@ -10,7 +10,9 @@ declare global {
 globalThis.sinceLatestTouchNow = (x, y) => sinceLatestTouch({ beganAt: performance.now(), x, y });
 
 function onPointerDown(event: PointerEvent) {
-  if (event.isPrimary) noteTouch({ beganAt: event.timeStamp, x: event.clientX, y: event.clientY });
+  const { timeStamp: beganAt, clientX: x, clientY: y, target } = event;
+  const isInTextBox = target instanceof Element && target.matches('input, textarea');
+  if (event.isPrimary) noteTouch({ beganAt, x, y, isInTextBox });
   stopIfDropped(event);
 }
 

@@ -8,15 +8,17 @@ import { pass } from '@testing/steps';
 import { confirm, toast } from '../dialogs';
 import { host } from '../host';
 import { AbovePage, back, open } from '../navigation';
+import { takePress } from './rule';
 
 let clock = 0;
 
 /** Puts a finger down, so long after the one before, and says whether the guard has taken the touch away. */
-function isDroppedAfter(gap: number, fingers = 1) {
+function isDroppedAfter(gap: number, { fingers = 1, on = 'RN:View' } = {}) {
   clock += gap;
-  const nativeEvent = { timestamp: clock, touches: Array.from({ length: fingers }) };
+  const touches = Array.from({ length: fingers });
+  const nativeEvent = { timestamp: clock, pageX: 100, pageY: 100, touches };
   const [guard] = screen.getAllByTestId('touch-guard');
-  return guard?.props.onStartShouldSetResponderCapture({ nativeEvent });
+  return guard?.props.onStartShouldSetResponderCapture({ nativeEvent, target: { tagName: on } });
 }
 
 const openPage = () => open('/pages/scan/index');
@@ -49,7 +51,20 @@ test('the page that is uncovered drops it too, but neither a further finger nor 
   await pass(1000);
   isDroppedAfter(1000);
   act(back);
-  expect([isDroppedAfter(50, 2), isDroppedAfter(50), isDroppedAfter(100)]).toEqual([false, true, false]);
+  expect([isDroppedAfter(50, { fingers: 2 }), isDroppedAfter(50), isDroppedAfter(100)]).toEqual([
+    false,
+    true,
+    false,
+  ]);
+});
+
+test.each([
+  ['a text box', 'RN:AndroidTextInput', true],
+  ['a list, which it may scroll', 'RN:ScrollView', false],
+])('a quick second touch on %s that has taken the place of a button', (_, on, isDropped) => {
+  isDroppedAfter(1000);
+  takePress('取消', undefined);
+  expect(isDroppedAfter(200, { on })).toBe(isDropped);
 });
 
 test('a touch 400 ms after the one before reaches a page that has just come', async () => {

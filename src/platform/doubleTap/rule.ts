@@ -14,6 +14,8 @@ interface Touch {
   beganAt: number;
   x: number;
   y: number;
+  /** A text box takes the focus by itself, past `usePress`. */
+  isInTextBox?: boolean;
 }
 
 interface NotedTouch extends Touch {
@@ -24,6 +26,17 @@ interface NotedTouch extends Touch {
 let frontChanges = 0;
 let latest: NotedTouch | undefined;
 let previous: NotedTouch | undefined;
+
+interface Press {
+  touch: Touch;
+  /** The control's view, which outlasts a redraw. */
+  view: unknown;
+  /** The `RowKey` around the control. */
+  row: unknown;
+  takesSecondHalf: boolean;
+}
+
+let pressed: Press | undefined;
 
 export function noteFrontChange() {
   frontChanges++;
@@ -55,19 +68,9 @@ const isSecondHalf = (first: Touch | undefined, touch: Touch) =>
 /** Whether the latest touch is to be dropped. A native gesture recogniser, which `TouchGuard` cannot stop, asks this. */
 export function isTouchDropped() {
   if (!latest) return false;
+  if (latest.isInTextBox && isSecondHalf(pressed?.touch, latest)) return true;
   return isSoonAfter(previous, latest) && previous?.frontChanges !== latest.frontChanges;
 }
-
-interface Press {
-  touch: Touch;
-  /** The control's view, which outlasts a redraw. */
-  view: unknown;
-  /** The `RowKey` around the control. */
-  row: unknown;
-  takesSecondHalf: boolean;
-}
-
-let pressed: Press | undefined;
 
 /** Whether a control may act on the latest touch, which it has then taken. */
 export function takePress(view: unknown, row: unknown) {

@@ -1,6 +1,5 @@
 import { type ReactNode, useState } from 'react';
 
-import { useFrontChange } from '@/platform/doubleTap/rule';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { back, useQuery } from '@/platform/navigation';
 
@@ -24,8 +23,6 @@ export function ResultPage({ placeholder, startsEditing = false, renderResults }
   const [text, setText] = useState(content);
   const [isEditing, setEditing] = useState(startsEditing);
   const showsHistory = (showHistory || WITH_HISTORY) === WITH_HISTORY;
-  // The second half of a double tap on a history entry would open a result, and one on "取消" would edit again.
-  useFrontChange(isEditing);
 
   function endEditing() {
     dismissKeyboard();
