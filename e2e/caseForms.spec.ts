@@ -136,7 +136,7 @@ test('a discussion entry with a picture stands in its case’s newest discussion
   await app.tap('确定发布');
 
   await expect(app.pageAt('/pages/create/discuss')).toBeHidden();
-  await expect(app.button('最新讨论')).toHaveAttribute('aria-selected', 'true');
+  await expect(app.button('最新讨论')).toHaveAttribute('aria-pressed', 'true');
   await expect(async () => {
     await app.scrollToEnd();
     await expect(app.text('我们也遇到过一例，见图')).toHaveCount(1, { timeout: 500 });

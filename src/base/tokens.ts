@@ -23,7 +23,7 @@ export const color = {
   off: '#E6E8ED',
   offText: '#8B8D95',
   act: '#19A0FF',
-  actText: '#0B72C2',
+  actText: '#0B71C0',
   actTint: '#E8F4FF',
   actLight: '#43C8FF',
   teal: '#2AB8C3',

@@ -62,7 +62,7 @@ const webPage = (title: string, body: unknown) =>
         a {
           display: block;
           padding: 10px 0;
-          color: #0b72c2;
+          color: #0b71c0;
         }
         button {
           width: 47%;
@@ -73,7 +73,7 @@ const webPage = (title: string, body: unknown) =>
         }
         button {
           background: #e8f4ff;
-          color: #0b72c2;
+          color: #0b71c0;
           font: inherit;
         }
         img {

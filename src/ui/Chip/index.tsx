@@ -67,7 +67,7 @@ export function Chip(props: ChipProps) {
     onPress?.();
   }
   return (
-    <Tap onPress={press} aria-selected={chosen} hitSlop={{ top: 9, bottom: 9 }} style={frame}>
+    <Tap onPress={press} aria-selected={props.chosen} hitSlop={{ top: 9, bottom: 9 }} style={frame}>
       {content}
     </Tap>
   );

@@ -43,7 +43,7 @@ export function HistoryBlock({ history, handleSearch }: HistoryBlockProps) {
         </SectionHeading>
         {history.entries.map(({ id, text }, position) => (
           <View key={`${id}_${position}`}>
-            <Tap disabled={!text} onPress={() => handleSearch(text)} style={styles.entry}>
+            <Tap disabled={!text} aria-hidden={!text} onPress={() => handleSearch(text)} style={styles.entry}>
               <Icon name="clock" size={17} color="idle" />
               <Text numberOfLines={1} style={styles.words}>
                 {text}
