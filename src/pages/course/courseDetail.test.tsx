@@ -112,7 +112,7 @@ test('in a course not bought, a lesson that is not free leads to the introductio
 
 test('a live lesson shows its buttons for five seconds from a touch, and saves 0', async () => {
   await showLesson(lessonIds.live);
-  const touch = () => act(() => screen.getByLabelText('直播画面').props.onResponderGrant());
+  const touch = () => act(() => screen.getByLabelText('直播画面').props.onResponderGrant({}));
   await pass(4000);
   touch();
   await pass(1000);

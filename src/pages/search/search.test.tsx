@@ -42,7 +42,7 @@ describe('the entry page', () => {
 
   test('searches for an empty text, but not for an entry without one', async () => {
     await show('search');
-    await tap(screen.getByRole('button', { disabled: true }));
+    await tap(screen.getByRole('button', { disabled: true, hidden: true }));
     expect(asked()).toEqual([]);
     await onBox('submitEditing');
     await pass(600);

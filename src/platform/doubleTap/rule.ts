@@ -72,8 +72,8 @@ export function isTouchDropped() {
   return isSoonAfter(previous, latest) && previous?.frontChanges !== latest.frontChanges;
 }
 
-/** Whether a control may act on the latest touch, which it has then taken. */
-export function takePress(view: unknown, row: unknown) {
+/** Whether a control may act on the latest touch, which it has then taken. `Tap` asks this for its own. */
+export function takePress(view: unknown, row?: unknown) {
   if (!latest) return true;
   if (pressed && isSecondHalf(pressed.touch, latest)) {
     const isSameControl = pressed.view === view && pressed.row === row;

@@ -3,15 +3,15 @@ import type { GestureResponderEvent } from 'react-native';
 
 import { takePress } from './rule';
 
-type OnPress = ((event: GestureResponderEvent) => void) | null | undefined;
+type OnPress = (event: GestureResponderEvent) => void;
 
 /** The row of a `List` that a control stands in. The list reuses its views, so a view alone does not tell the rows apart. */
 export const RowKey = createContext<unknown>(undefined);
 
 /** Keeps the second half of a double tap from `onPress` if the first half went to another control. */
-export function usePress(onPress: OnPress): OnPress {
+export function usePress(onPress: OnPress | null | undefined): OnPress | undefined {
   const row = use(RowKey);
-  if (!onPress) return onPress;
+  if (!onPress) return undefined;
   return (event) => {
     if (!isByTouch(event) || takePress(event.currentTarget, row)) onPress(event);
   };

@@ -22,8 +22,13 @@ function bring(name: string, ...args: unknown[]) {
 }
 
 /** `bring` for a caller that wants to hear of a failure. A repeated call is none: the first one's answer counts. */
-const bringOrFail = async (name: string, ...args: unknown[]) =>
-  mayHandOver(name) ? ask(name, ...args) : undefined;
+async function bringOrFail(name: string, ...args: unknown[]) {
+  if (!mayHandOver(name)) return;
+  await ask(name, ...args).catch((error) => {
+    endHandOvers();
+    throw error;
+  });
+}
 
 /** The calls that some host builds lack. Calling one that is missing does nothing. */
 type OptionalCall =

@@ -1,3 +1,5 @@
+import type { Heard } from '../events';
+import { endHandOvers } from '../handOver';
 import { networkEngine, veskoRN } from './nativeModule';
 import { asFields, asNumber, asRecord, asText, decoded } from './replies';
 import type { TransferDataPayload, TransferProgress } from './types';
@@ -7,6 +9,15 @@ const { event } = veskoRN;
 const signal = (name: string) => event<void>(name, () => {});
 const record = <T>(name: string) => event(name, asFields<T>);
 
+/** For the answer of another app or a native screen, after which the member may ask for it again at once. */
+const answer = <T>(heard: Heard<T>): Heard<T> => ({
+  hear: (listener) =>
+    heard.hear((payload) => {
+      endHandOvers();
+      listener(payload);
+    }),
+});
+
 function asProgress(payload: unknown): TransferProgress {
   const { url, value } = asRecord(payload);
   return { url: asText(url), value: asNumber(value) };
@@ -15,9 +26,11 @@ function asProgress(payload: unknown): TransferProgress {
 /** What the host announces, decoded. */
 export const hostEvents = {
   /** The record that a hosted screen gave to `transferData`. */
-  EventTransferDataNotification: event(
-    'EventTransferDataNotification',
-    (payload) => asFields<TransferDataPayload>(payload) as TransferDataPayload,
+  EventTransferDataNotification: answer(
+    event(
+      'EventTransferDataNotification',
+      (payload) => asFields<TransferDataPayload>(payload) as TransferDataPayload,
+    ),
   ),
 
   /** A push was tapped. Either field holds a page's address. */
@@ -31,20 +44,22 @@ export const hostEvents = {
   ),
   EventNoNewRNVersion: signal('EventNoNewRNVersion'),
 
-  EventWechatLoginResponse: record<{ code: string }>('EventWechatLoginResponse'),
-  EventAppleLoginResponse: record<{ appleUserId: string }>('EventAppleLoginResponse'),
-  EventAlipayVerifySuccess: record<{ token: string }>('EventAlipayVerifySuccess'),
+  EventWechatLoginResponse: answer(record<{ code: string }>('EventWechatLoginResponse')),
+  EventAppleLoginResponse: answer(record<{ appleUserId: string }>('EventAppleLoginResponse')),
+  EventAlipayVerifySuccess: answer(record<{ token: string }>('EventAlipayVerifySuccess')),
 
-  EventWechatPaySuccess: signal('EventWechatPaySuccess'),
-  EventWechatPayCancel: signal('EventWechatPayCancel'),
-  EventWechatPayFail: signal('EventWechatPayFail'),
-  EventIAPPaySuccess: record<{ receipt: string }>('EventIAPPaySuccess'),
-  EventIAPPayFail: signal('EventIAPPayFail'),
+  EventWechatPaySuccess: answer(signal('EventWechatPaySuccess')),
+  EventWechatPayCancel: answer(signal('EventWechatPayCancel')),
+  EventWechatPayFail: answer(signal('EventWechatPayFail')),
+  EventIAPPaySuccess: answer(record<{ receipt: string }>('EventIAPPaySuccess')),
+  EventIAPPayFail: answer(signal('EventIAPPayFail')),
 
   /** The status: see `photoAccess`. */
   EventUserChangePhotoAuthorization: event('EventUserChangePhotoAuthorization', asNumber),
   EventPhotosLibraryChange: signal('EventPhotosLibraryChange'),
-  EventPickDocumentSuccess: record<{ filePath: string; fileName: string }>('EventPickDocumentSuccess'),
+  EventPickDocumentSuccess: answer(
+    record<{ filePath: string; fileName: string }>('EventPickDocumentSuccess'),
+  ),
 
   EventWechatShareBegin: signal('EventWechatShareBegin'),
   EventWechatShareEnd: signal('EventWechatShareEnd'),

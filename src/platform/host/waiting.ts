@@ -1,5 +1,4 @@
 import type { Heard, Undo } from '../events';
-import { endHandOvers } from '../handOver';
 import { host } from './calls';
 import { hostEvents } from './hostEvents';
 import type { HostedScreenName, HostedScreenProps, TransferDataPayload } from './types';
@@ -19,10 +18,7 @@ export function onceHostEvent<T>(event: Heard<T>, call?: () => void): Waiting<T>
       stop();
       resolve(payload);
     };
-    const stop = event.hear((payload) => {
-      endHandOvers();
-      end(payload);
-    });
+    const stop = event.hear(end);
     abandon = () => end();
   });
   call?.();

@@ -1,6 +1,5 @@
 import { User } from '@/models/User';
 import { defineEvent } from '@/platform/events';
-import { endHandOvers } from '@/platform/handOver';
 import { host, hostEvents } from '@/platform/host';
 import { keptList } from '@/platform/keptList';
 import { Api } from '@/services/api';
@@ -49,7 +48,6 @@ export function sendPassedChecks() {
 }
 
 hostEvents.EventAlipayVerifySuccess.hear(async ({ token = '' }) => {
-  endHandOvers();
   await passedChecks.ready();
   passedChecks.set([...passedChecks.get(), { memberId: checkedMember ?? memberId(), token }]);
   await sendPassedChecks();

@@ -1,7 +1,6 @@
 import { User } from '@/models/User';
 import { toast, toastSuccess, withLoading } from '@/platform/dialogs';
 import { defineEvent, type Heard } from '@/platform/events';
-import { endHandOvers } from '@/platform/handOver';
 import { keptList } from '@/platform/keptList';
 import { Api } from '@/services/api';
 import { accepted, type ApiResponse, attempt, succeeded } from '@/services/response';
@@ -145,7 +144,6 @@ export function createPurchases(ways: Record<Way, HostWay>) {
   }
 
   async function hearPaid(way: Way, payment: string) {
-    endHandOvers();
     await ready();
     const reply = answer[way];
     if (way === 'wechat') reply?.('paid');
@@ -173,7 +171,6 @@ export function createPurchases(ways: Record<Way, HostWay>) {
   }
 
   async function hearUnpaid(way: Way, outcome: Outcome) {
-    endHandOvers();
     await ready();
     answer[way]?.(outcome);
     const likeliest = orders.get().find((order) => order.way === way && order.payments.length === 0);

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { color } from '@/base/tokens';
 import { BackArrow } from '@/images/BackArrow';
+import { takePress } from '@/platform/doubleTap/rule';
 import { RNTXCloudVideoView } from '@/platform/host/RNTXCloudVideoView';
 import { back, useIsShown, useOpen, usePage } from '@/platform/navigation';
 import { observed, useObserved } from '@/platform/observed';
@@ -53,7 +54,7 @@ export function LiveBox({ url, overlay, isFull, onWindowChange }: LiveBoxProps) 
         aria-label="直播画面"
         onAccessibilityTap={overlay.show}
         onStartShouldSetResponder={() => true}
-        onResponderGrant={overlay.show}
+        onResponderGrant={(event) => takePress(event.currentTarget) && overlay.show()}
         onTouchEnd={preventClick}
         style={StyleSheet.absoluteFill}
       />

@@ -1,6 +1,7 @@
 import { type ReactNode, useRef } from 'react';
 import { type GestureResponderEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
+import { takePress } from '@/platform/doubleTap/rule';
 import { preventClick } from '@/platform/preventClick';
 
 import type { Player } from './createPlayer';
@@ -19,7 +20,8 @@ export function PictureTouchArea({ player }: { player: Player }) {
   const touch = useRef<{ start: Point; isPan: boolean }>(undefined);
 
   function begin(event: GestureResponderEvent) {
-    touch.current = { start: pointIn(player, event), isPan: false };
+    const takesTouch = takePress(event.currentTarget);
+    touch.current = takesTouch ? { start: pointIn(player, event), isPan: false } : undefined;
   }
 
   function move(event: GestureResponderEvent) {
@@ -35,7 +37,7 @@ export function PictureTouchArea({ player }: { player: Player }) {
 
   function release({ nativeEvent }: GestureResponderEvent) {
     if (touch.current?.isPan) drag.releasePan();
-    else player.tap(nativeEvent.timestamp);
+    else if (touch.current) player.tap(nativeEvent.timestamp);
   }
 
   return (
