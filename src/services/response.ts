@@ -65,6 +65,13 @@ export function hearResponse(
   };
 }
 
+/** One response for several requests: its `data` lists theirs. A refusal of one is the refusal of all. */
+export async function together(requests: readonly Promise<ApiResponse>[]): Promise<ApiResponse> {
+  const responses = await Promise.all(requests);
+  const data = readEnvelope({ code: 200, data: responses.map(dataOf) });
+  return responses.find((response) => !succeeded(response)) ?? { statusCode: 200, header: {}, data };
+}
+
 export const envelope = (response: ApiResponse | undefined) => response?.data ?? readEnvelope(undefined);
 
 export const succeeded = (response: ApiResponse | undefined): response is Success =>

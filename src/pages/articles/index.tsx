@@ -1,7 +1,7 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 
-import { createTurns } from '@/base/turns';
+import { fields } from '@/base/fields';
 import { ArticleMain } from '@/components/ArticleMain';
 import { NavigationBar } from '@/components/NavigationBar';
 import { PagedList, SafeAreaFooter, usePagedListLoader } from '@/components/PagedList';
@@ -9,10 +9,11 @@ import { TabStrip } from '@/components/TabStrip';
 import { Article } from '@/models/Article';
 import { ArticleTab } from '@/models/ArticleTab';
 import { appObject } from '@/platform/appObject';
-import { useOpen, useShow } from '@/platform/navigation';
+import { useAskAgain, useOpen } from '@/platform/navigation';
 import { getWindowHeight } from '@/platform/systemInfo';
 import { Api } from '@/services/api';
-import { attempt, fieldsOf, rowsAs } from '@/services/response';
+import { rowsAs } from '@/services/response';
+import { useLoaded } from '@/utils/loading/useLoaded';
 import { requestNotification } from '@/utils/notifications/requestNotification';
 
 const INDICATOR = '#00BAFF';
@@ -26,10 +27,18 @@ function suggestedIndex(tabs: readonly ArticleTab[]) {
   return tabs[named] ? named : byDefault;
 }
 
+function readTabs(data: unknown) {
+  const tabs = fields(data).list('default_list', ArticleTab.parseJson);
+  return tabs.length > 0 ? { tabs, suggested: suggestedIndex(tabs) } : undefined;
+}
+
 export default function MustReadArticlesPage() {
-  const [tabs, setTabs] = useState<readonly ArticleTab[]>([]);
-  const [index, setIndex] = useState(0);
-  const [takeTurn] = useState(createTurns);
+  const { value: loaded, reload } = useLoaded(Api.articlesHomeTabList, readTabs);
+  const [tapped, setTapped] = useState({ among: loaded, index: 0 });
+  const tabs = loaded?.tabs ?? [];
+  const kept = tabs[tapped.index] ? tapped.index : 0;
+  const index = tapped.among === loaded ? kept : (loaded?.suggested ?? kept);
+
   const articles = usePagedListLoader({
     requestMethod: Api.articleList,
     requestData: { id: tabs[index]?.type },
@@ -37,25 +46,19 @@ export default function MustReadArticlesPage() {
     isHandleRefresh: false,
     endless: true,
   });
-
-  function choose(among: readonly ArticleTab[], chosen: number) {
-    setTabs(among);
-    setIndex(chosen);
-    articles.getData('refresh', { id: among[chosen]?.type });
-  }
-
-  async function loadTabs() {
-    const isNewest = takeTurn();
-    const response = await attempt(Api.articlesHomeTabList());
-    const loaded = fieldsOf(response).list('default_list', ArticleTab.parseJson);
-    if (isNewest() && loaded.length > 0)
-      choose(loaded, suggestedIndex(loaded) ?? (loaded[index] ? index : 0));
-  }
+  const { getData } = articles;
+  useEffect(() => {
+    if (loaded) getData('refresh');
+  }, [loaded, tapped, getData]);
 
   useOpen(requestNotification);
-  // While `tabIndex` is set, the first show loads them.
-  useOpen(() => appObject.tabIndex || loadTabs());
-  useShow(() => appObject.tabIndex && loadTabs());
+  useAskAgain((reason) => reason === 'show' && appObject.tabIndex && reload());
+
+  function choose(position: number) {
+    // The former tab's articles must not stand under the new title, nor stay there if the new ones fail to come.
+    if (position !== index) articles.clear();
+    setTapped({ among: loaded, index: position });
+  }
 
   return (
     <>
@@ -68,13 +71,12 @@ export default function MustReadArticlesPage() {
             current={index}
             height={80}
             indicatorColor={INDICATOR}
-            onChange={(tapped) => choose(tabs, tapped)}
+            onChange={choose}
           />
           <View style={{ height: getWindowHeight(), flexShrink: 1 }}>
             <PagedList
               loader={articles}
               pullDown={false}
-              loading={null}
               empty={null}
               footer={<SafeAreaFooter />}
               renderItem={(article) => <ArticleMain post={article} />}

@@ -6,11 +6,12 @@ import { Comment, commentCreated } from '@/models/Comment';
 import type { Disease } from '@/models/Disease';
 import { Post } from '@/models/Post';
 import { toast } from '@/platform/dialogs';
-import { back, open, useOpen, useQuery } from '@/platform/navigation';
+import { back, open, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
-import { attempt, dataOf, succeeded } from '@/services/response';
+import { dataOf } from '@/services/response';
 import { Chip } from '@/ui/Chip';
+import { useLoaded } from '@/utils/loading/useLoaded';
 import { requestNotification } from '@/utils/notifications/requestNotification';
 
 import { ButtonAndChips } from './caseForm/ButtonAndChips';
@@ -62,11 +63,7 @@ export default function OpinionPage() {
 
 function Diagnosis({ postId }: { postId: string }) {
   const { diseases } = useChoices();
-  const [illnessCase, setIllnessCase] = useState<Post>();
-  useOpen(async () => {
-    const response = await attempt(Api.postDetails({ postId }));
-    if (succeeded(response)) setIllnessCase(Post.parseJson(dataOf(response)));
-  });
+  const { value: illnessCase } = useLoaded(() => Api.postDetails({ postId }), Post.parseJson);
   if (!illnessCase) return null;
 
   function adopt(disease: Disease) {

@@ -29,16 +29,23 @@ test('a follow turns its own row, and only when the server agrees', async () => 
 });
 
 test.each([
-  [false, 'http://localhost/site/invitation'],
-  [true, ''],
-])('with the invitation refused %s it shares the address "%s"', async (isRefused, webpageUrl) => {
-  if (isRefused) backend().troubles.set('refused', { path: '/user/invite-code' });
+  ['known', false],
+  ['asked for again after a refusal', true],
+])('it shares the address of the invitation, %s', async (_, isRefused) => {
+  if (isRefused) backend().troubles.set('refused', { path: '/user/invite-code', once: true });
   await openPage();
   await tap('邀请好友');
   await tap('朋友圈');
   await pass(500);
   expect(hostStandIn.callsOf('wechatShareWebpage')).toMatchObject([
-    [{ type: '1', scene: 1, title: '李思齐邀请您加入Vesko~', webpageUrl }],
+    [
+      {
+        type: '1',
+        scene: 1,
+        title: '李思齐邀请您加入Vesko~',
+        webpageUrl: 'http://localhost/site/invitation',
+      },
+    ],
   ]);
   expect(screen.queryByText('朋友圈')).toBeNull();
 });

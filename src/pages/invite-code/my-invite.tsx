@@ -1,40 +1,40 @@
-import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
 
+import { fields } from '@/base/fields';
 import { color, radius, space } from '@/base/tokens';
 import { useInviteSheet } from '@/components/InvitePoster/useInviteSheet';
 import { NavigationBar, useBarHeight } from '@/components/NavigationBar';
 import { User } from '@/models/User';
-import { useOpen } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles, px } from '@/platform/size';
 import { useLightStatusBar } from '@/platform/statusBar';
 import { Api } from '@/services/api';
-import { attempt, fieldsOf } from '@/services/response';
 import { Button } from '@/ui/Button';
 import { Text } from '@/ui/Text';
+import { useLoaded } from '@/utils/loading/useLoaded';
 
 import { InvitedUserRow } from './invited/InvitedUserRow';
+
+const readInvitation = (data: unknown) => ({
+  openUrl: fields(data).text('open_url'),
+  invited: fields(data).list('list', User.parseJson),
+});
 
 export default function MyInvitePage() {
   const safeArea = useSafeArea();
   const barHeight = useBarHeight();
-  const [openUrl, setOpenUrl] = useState('');
-  const [invited, setInvited] = useState<readonly User[]>([]);
+  const { value: invitation, need, update } = useLoaded(Api.getInviteCode, readInvitation);
   const [invite, inviteSheet] = useInviteSheet({
     description: '海量医学资料下载，功能领先超好用医学考试题库，众多专业医学小组助力年轻医生成长',
-    openUrl,
+    openUrl: invitation?.openUrl ?? '',
   });
   useLightStatusBar();
 
-  useOpen(async () => {
-    const invitation = fieldsOf(await attempt(Api.getInviteCode()));
-    setOpenUrl(invitation.text('open_url'));
-    setInvited(invitation.list('list', User.parseJson));
-  });
-
   const markFollowed = (id: string) =>
-    setInvited((users) => users.map((user) => (user.id === id ? user.with({ isFollow: true }) : user)));
+    update((shown) => ({
+      ...shown,
+      invited: shown.invited.map((user) => (user.id === id ? user.with({ isFollow: true }) : user)),
+    }));
 
   return (
     <View style={[styles.page, { paddingTop: barHeight }]}>
@@ -46,12 +46,18 @@ export default function MyInvitePage() {
         overScrollMode="never"
         contentContainerStyle={[styles.content, { paddingBottom: safeArea.bottom + px(space.card) }]}
       >
-        <Button title="邀请好友" icon="user-plus" kind="quiet" size={48} onPress={invite} />
+        <Button
+          title="邀请好友"
+          icon="user-plus"
+          kind="quiet"
+          size={48}
+          onPress={async () => (await need()) && invite()}
+        />
         <View style={styles.card}>
           <Text role="heading" variant="title" style={styles.cardTitle}>
             我邀请的用户
           </Text>
-          {invited.map((user) => (
+          {invitation?.invited.map((user) => (
             <InvitedUserRow key={user.id} user={user} onFollowed={() => markFollowed(user.id)} />
           ))}
         </View>

@@ -6,9 +6,11 @@ import { color, radius, space } from '@/base/tokens';
 import { NavigationBar } from '@/components/NavigationBar';
 import { TestChapter } from '@/models/TestChapter';
 import { toast } from '@/platform/dialogs';
-import { open, PageScroll, restart, useOpen, usePage, useQuery } from '@/platform/navigation';
+import { open, PageScroll, restart, usePage, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
+import { useLoadingOverlay } from '@/platform/useLoadingOverlay';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
+import { useWhen } from '@/platform/useWhen';
 import { Api } from '@/services/api';
 import { dataOf } from '@/services/response';
 import { store } from '@/store';
@@ -19,6 +21,7 @@ import { Chip } from '@/ui/Chip';
 import { SectionHeading } from '@/ui/SectionHeading';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
+import { useLoaded } from '@/utils/loading/useLoaded';
 
 import { isGradeBank } from './records/bankKinds';
 import { useCurrentBank } from './records/useCurrentBank';
@@ -35,7 +38,12 @@ export default function SetUpTestPage() {
   const isTeam = query.isTeam === '1';
   const { bank } = useCurrentBank();
   const step = stepOf(query, bank);
-  const [items, setItems] = useState<readonly Choice[]>([]);
+  const loaded = useLoaded(
+    () => step.request?.(),
+    (data) => step.read?.(data),
+  );
+  useLoadingOverlay(!!step.request && loaded.isLoading);
+  const items = step.choices ?? loaded.value ?? [];
   const [ids, setIds] = useState<readonly Id[]>([]);
   const chosen = items.filter(({ id }) => ids.includes(id));
   const isAll = chosen.length > 0 && chosen.length === items.length;
@@ -47,11 +55,8 @@ export default function SetUpTestPage() {
       ...(type === 'chapter' && { yearId: query.yearId }),
     });
 
-  useOpen(async () => {
-    const loaded = await step.load();
-    if (loaded) setItems(loaded);
-    if (step.mayBeEmpty && loaded?.length === 0 && page.isOnTop()) openStep('count');
-  });
+  const hasNone = !!step.mayBeEmpty && loaded.value?.length === 0;
+  useWhen(hasNone, () => page.isOnTop() && openStep('count'));
 
   function toggle({ id }: Choice) {
     if (ids.includes(id)) setIds(ids.filter((other) => other !== id));
@@ -79,7 +84,8 @@ export default function SetUpTestPage() {
   function goOn() {
     const chosenIds = chosen.map(({ id }) => id);
     const [first] = chosenIds;
-    if (first === undefined) toast('请至少选择一项');
+    if (step.request && !loaded.value) void loaded.need();
+    else if (first === undefined) toast('请至少选择一项');
     else if (step.keep) openStep(step.keep(chosenIds, isAll));
     else void generate(first);
   }

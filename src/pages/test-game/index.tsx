@@ -1,21 +1,20 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 
 import { asText } from '@/base/fields';
 import { color, radius } from '@/base/tokens';
-import { createTurns } from '@/base/turns';
 import { useCardGuide } from '@/components/CardGuide/useCardGuide';
 import { GameLevel } from '@/models/GameLevel';
 import { toast } from '@/platform/dialogs';
 import { host } from '@/platform/host';
-import { open, useOpen, usePage, useQuery, useShow } from '@/platform/navigation';
+import { open, usePage, useQuery, useShow } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
-import { attempt, dataOf, envelope, fieldsOf, rowsAs, succeeded } from '@/services/response';
+import { type Envelope, fieldsOf, rowsAs, succeeded } from '@/services/response';
 import { Icon, type IconName } from '@/ui/Icon';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
+import { useLoaded } from '@/utils/loading/useLoaded';
 
 import { QuizFrame } from './frame/QuizFrame';
 import { useQuizCard } from './frame/useQuizCard';
@@ -27,7 +26,10 @@ export default function LevelsPage() {
   const query = useQuery<'/pages/test-game/index'>();
   const themeType = query.themeType || '1';
   const topicType = query.topicType || '1';
-  const { levels, titleImage } = useLevels(themeType);
+  // A play changes a level's status and its leaders.
+  const { value: shown } = useLoaded(() => Api.gameList({ type: themeType }), readLevels, {
+    everyShow: true,
+  });
   useShow(saveKeptPlays);
   const shareCard = useQuizCard({ themeType, topicType });
   const [checkCertified, cardGuide] = useCardGuide({ guide: 'modal', guidelMessage: '开始闯关' });
@@ -49,7 +51,7 @@ export default function LevelsPage() {
   }
 
   return (
-    <QuizFrame titleImage={titleImage}>
+    <QuizFrame titleImage={shown?.titleImage ?? ''}>
       <View style={styles.tools}>
         <Tool title="错题本" icon="notebook-duotone" onPress={openBook} />
         <Tool
@@ -60,7 +62,7 @@ export default function LevelsPage() {
         <Tool title="分享" icon="share-fat-duotone" onPress={() => host.wechatShareMiniApp(shareCard)} />
       </View>
       <View style={styles.levels}>
-        {levels.map((level, position) => (
+        {shown?.levels.map((level, position) => (
           <LevelCard key={position} level={level} themeType={themeType} onStart={() => start(level)} />
         ))}
       </View>
@@ -69,24 +71,10 @@ export default function LevelsPage() {
   );
 }
 
-/** Loads again on each return, since a play changes a level's status and its leaders. */
-function useLevels(type: string) {
-  const [takeTurn] = useState(createTurns);
-  const [levels, setLevels] = useState<readonly GameLevel[]>([]);
-  const [titleImage, setTitleImage] = useState('');
-
-  async function load() {
-    const isNewest = takeTurn();
-    const response = await attempt(Api.gameList({ type }));
-    if (!response || !isNewest()) return;
-    setLevels(rowsAs(GameLevel.parseJson)(dataOf(response)));
-    if (succeeded(response)) setTitleImage(asText(envelope(response).top_image));
-  }
-  useOpen(load);
-  useShow(() => levels.length > 0 && load());
-
-  return { levels, titleImage };
-}
+const readLevels = (data: unknown, { top_image }: Envelope) => ({
+  levels: rowsAs(GameLevel.parseJson)(data),
+  titleImage: asText(top_image),
+});
 
 function Tool({ title, icon, onPress }: { title: string; icon: IconName; onPress: () => void }) {
   return (

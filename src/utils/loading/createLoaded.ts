@@ -1,11 +1,11 @@
 import { observed } from '@/platform/observed';
-import { type ApiResponse, attempt, dataOf, succeeded } from '@/services/response';
+import { type ApiResponse, attempt, dataOf, type Envelope, succeeded } from '@/services/response';
 
 export interface Source<T> {
   /** Sends nothing when it returns `undefined`. */
   request: () => Promise<ApiResponse> | undefined;
-  /** Gets the `data` of a successful response. */
-  read: (data: unknown) => T | undefined;
+  /** Gets the `data` of a successful response, and the envelope for the few operations that put more beside it. */
+  read: (data: unknown, envelope: Envelope) => T | undefined;
   /** Names what is loaded, such as an id or a filter. */
   key?: string | number;
 }
@@ -46,7 +46,7 @@ export function createLoaded<T>(firstSource: Source<T>) {
           if (former.status !== 'come' && former.status !== status) state.set({ ...former, status });
           return { response };
         }
-        const fresh = read(dataOf(response));
+        const fresh = read(dataOf(response), response.data);
         state.set({ key, value: fresh ?? former.value, status: 'come' });
         return { response, fresh };
       });

@@ -1,4 +1,3 @@
-import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 
 import type { Id } from '@/base/fields';
@@ -6,13 +5,15 @@ import { color, space } from '@/base/tokens';
 import { ChapterCounts, type Lesson } from '@/models/Course';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
-import { dataOf, hearResponse, succeeded } from '@/services/response';
 import { Text } from '@/ui/Text';
+import { useLoaded } from '@/utils/loading/useLoaded';
 
 import { CourseTabs } from '../lists/CourseTabs';
 import { ALL_LESSONS, progressTitles, ScrollViewItem } from '../lists/LessonList';
 import { AllTrialClassItem, ListItem } from '../lists/lessonRows';
 
+const NONE: readonly string[] = [];
+const UNCOUNTED = [ALL_LESSONS];
 const STRIP = { titleFontSize: 28, titleFontSizeActive: 30 };
 
 interface LessonTabsProps {
@@ -45,18 +46,12 @@ export function LessonTabs({ lesson, chapterId, chosenId, onChoose }: LessonTabs
 
 /** A bought course's counts are read anew with each lesson. Until they have come, the former tabs stay. */
 function useTabTitles(lesson: Lesson, chapterId: string) {
-  const [titles, setTitles] = useState<readonly string[]>([]);
-  if (!lesson.isBought && titles.length !== 1) setTitles([ALL_LESSONS]);
-
-  useEffect(() => {
-    if (!lesson.isBought) return undefined;
-    return hearResponse(Api.lessonCount({ kcDirectoryId: chapterId }), (response) => {
-      if (succeeded(response))
-        setTitles([ALL_LESSONS, ...progressTitles(ChapterCounts.parseJson(dataOf(response)))]);
-    });
-  }, [lesson, chapterId]);
-
-  return titles;
+  const { value: counted = NONE } = useLoaded(
+    () => (lesson.isBought ? Api.lessonCount({ kcDirectoryId: chapterId }) : undefined),
+    (counts) => [ALL_LESSONS, ...progressTitles(ChapterCounts.parseJson(counts))],
+    { version: lesson },
+  );
+  return lesson.isBought ? counted : UNCOUNTED;
 }
 
 function LessonHeader({ lesson: { title, orderNumber, updateCount, liveTime } }: { lesson: Lesson }) {

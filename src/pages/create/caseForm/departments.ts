@@ -1,12 +1,15 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 
 import { settings } from '@/base/settings';
 import { CircleListType } from '@/models/CircleStation';
 import { type Department, hasId, readDepartments } from '@/models/Department';
-import { useOpen, useQuery } from '@/platform/navigation';
+import { useQuery } from '@/platform/navigation';
 import { VE } from '@/platform/storage';
 import { Api } from '@/services/api';
-import { attempt, rowsOf } from '@/services/response';
+import { rowsIn } from '@/services/response';
+import { useLoaded } from '@/utils/loading/useLoaded';
+
+const NONE: readonly Department[] = [];
 
 const REMEMBERED_KEY = 'home-create-circle';
 
@@ -30,11 +33,10 @@ export function useRemember(value: Readonly<Remembered> | undefined) {
  */
 export function useCaseDepartment<Kept>(remembered: Kept | undefined) {
   const { id, isHome } = useQuery<'/pages/create/add-case2'>();
-  const [all, setAll] = useState<readonly Department[]>([]);
-  useOpen(async () => {
-    const response = await attempt(Api.queryCircleConfig({ type: CircleListType.departments }));
-    setAll(readDepartments(rowsOf(response)));
-  });
+  const { value: all = NONE } = useLoaded(
+    () => Api.queryCircleConfig({ type: CircleListType.departments }),
+    (data) => readDepartments(rowsIn(data)),
+  );
 
   const named = all.find(hasId(Number(id || settings.defaultIds.department)));
   const circleId = isHome ? undefined : id && (named?.id ?? id);

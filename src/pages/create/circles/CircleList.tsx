@@ -1,20 +1,20 @@
-import { type ReactElement, useState } from 'react';
+import type { ReactElement } from 'react';
 import { View } from 'react-native';
 
 import { color, space } from '@/base/tokens';
 import { NavigationBar } from '@/components/NavigationBar';
 import { EmptyView, LoadMoreFooter, usePagedListLoader } from '@/components/PagedList';
 import { CircleStation } from '@/models/CircleStation';
-import { withLoading } from '@/platform/dialogs';
 import { List } from '@/platform/List';
-import { useOpen } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
+import { useLoadingOverlay } from '@/platform/useLoadingOverlay';
 import { Api } from '@/services/api';
-import { attempt, rowsAs, rowsOf } from '@/services/response';
+import { rowsAs, rowsIn } from '@/services/response';
 import { Band, Hairline } from '@/ui/Divider';
 import { FirstLoading } from '@/ui/Spinner';
 import { Text } from '@/ui/Text';
+import { useLoaded } from '@/utils/loading/useLoaded';
 
 import { type CircleButton, type CircleNotes, CircleRow } from './CircleRow';
 
@@ -45,11 +45,11 @@ type Line =
 /** A whole page for choosing a circle: its bar, the member's own circles, then all others. */
 export function CircleList({ header, own, more, topicId = '', button, onChoose }: CircleListProps) {
   const { bottom } = useSafeArea();
-  const [ownCircles, setOwnCircles] = useState<readonly CircleStation[]>([]);
-  useOpen(async () => {
-    const request = attempt(Api.queryCircleConfig({ type: own.type, topic_id: topicId }));
-    setOwnCircles(rowsOf(await withLoading(request, { mask: true })).map(CircleStation.parseJson));
-  });
+  const { value: ownCircles = [], isLoading } = useLoaded(
+    () => Api.queryCircleConfig({ type: own.type, topic_id: topicId }),
+    (data) => rowsIn(data).map(CircleStation.parseJson),
+  );
+  useLoadingOverlay(isLoading, undefined, { mask: true });
 
   const others = usePagedListLoader({
     requestMethod: Api.circleWithTab,

@@ -1,26 +1,22 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 
 import { color, radius } from '@/base/tokens';
 import { ComposerSection } from '@/components/Composer';
 import { TestItem } from '@/models/TestItem';
-import { withLoading } from '@/platform/dialogs';
-import { useOpen } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
+import { useLoadingOverlay } from '@/platform/useLoadingOverlay';
 import { Api } from '@/services/api';
-import { attempt, dataOf } from '@/services/response';
 import { Text } from '@/ui/Text';
+import { useLoaded } from '@/utils/loading/useLoaded';
 
 import type { Opening } from './opening';
 
 export function useTestQuestion({ testId, chapterId, lessonId }: Opening) {
-  const [item, setItem] = useState<TestItem>();
-  useOpen(async () => {
-    if (lessonId) return;
-    const request = attempt(Api.postDetails({ postId: testId, chapterId }));
-    const json = dataOf(await withLoading(request, { text: '加载中...' }));
-    if (json) setItem(TestItem.parseJson(json));
-  });
+  const { value: item, isLoading } = useLoaded(
+    () => (lessonId ? undefined : Api.postDetails({ postId: testId, chapterId })),
+    (data) => (data ? TestItem.parseJson(data) : undefined),
+  );
+  useLoadingOverlay(!lessonId && isLoading, '加载中...');
   return item;
 }
 

@@ -1,10 +1,11 @@
 import { useEffect, useState } from 'react';
 
 import { Api } from '@/services/api';
-import { hearResponse, rowsOf, succeeded } from '@/services/response';
+import { rowsIn } from '@/services/response';
 import { useAppSelector } from '@/store';
 import type { CircleChoice } from '@/store/issued';
 import { refreshCurrentUser } from '@/utils/account/refreshCurrentUser';
+import { useLoaded } from '@/utils/loading/useLoaded';
 
 import { type Label, type Opening, readLabel } from './opening';
 
@@ -21,16 +22,14 @@ export function useNamedCircle({ circleId }: Opening) {
  * and for every new `circle`: the opener may name that only after the page has opened.
  */
 export function useLabels({ labelGroup, selectedLabel }: Opening, circle: CircleChoice | undefined) {
-  const isGiven = !!selectedLabel;
-  const [labels, setLabels] = useState<readonly Label[]>(selectedLabel ? [selectedLabel] : []);
+  const loaded = useLoaded(
+    () => (selectedLabel ? undefined : Api.postsLabels({ pid: labelGroup })),
+    (data) => rowsIn(data).map(readLabel),
+    { version: circle },
+  );
+  const labels = selectedLabel ? [selectedLabel] : (loaded.value ?? []);
   const [tapped, setTapped] = useState<Label>();
 
-  useEffect(() => {
-    if (isGiven) return undefined;
-    return hearResponse(Api.postsLabels({ pid: labelGroup }), (response) => {
-      if (succeeded(response)) setLabels(rowsOf(response).map(readLabel));
-    });
-  }, [circle, isGiven, labelGroup]);
   useEffect(() => void refreshCurrentUser(), [circle]);
 
   return {

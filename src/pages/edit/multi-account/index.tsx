@@ -1,17 +1,16 @@
-import { useState } from 'react';
-
 import { delay } from '@/base/delay';
+import { fields } from '@/base/fields';
 import { User, useCurrentUser } from '@/models/User';
 import { confirm } from '@/platform/dialogs';
-import { useOpen } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
-import { attempt, dataOf, fieldsOf, succeeded } from '@/services/response';
+import { dataOf, succeeded } from '@/services/response';
 import { BottomBar } from '@/ui/BottomBar';
 import { Button } from '@/ui/Button';
 import { Row } from '@/ui/Row';
 import { restartApp } from '@/utils/account/enterApp';
+import { useLoaded } from '@/utils/loading/useLoaded';
 
 import { AccountList } from '../parts/AccountList';
 import { GroupHeader } from '../parts/GroupHeader';
@@ -19,6 +18,11 @@ import { RestrictedTo } from '../parts/RestrictedTo';
 
 const RESTART_AFTER_MS = 1000;
 const MAIN_ACCOUNT = '';
+
+const readAccounts = (data: unknown) => ({
+  main: User.parseJson(fields(data).raw('parent')),
+  others: fields(data).list('sons', User.parseJson),
+});
 
 const agrees = (content: string) => confirm({ title: '提示', content });
 
@@ -42,22 +46,17 @@ export default function MultiAccountPage() {
 
 function AccountManager() {
   const me = useCurrentUser();
-  const [main, setMain] = useState(() => new User());
-  const [subAccounts, setSubAccounts] = useState<readonly User[]>([]);
+  const { value: accounts, update } = useLoaded(Api.accountList, readAccounts);
   const [switchTo] = useSubmitOnce(switchAccount);
-  const isMain = main.id === me?.id;
-
-  useOpen(async () => {
-    const response = await attempt(Api.accountList());
-    if (!succeeded(response)) return;
-    setMain(User.parseJson(fieldsOf(response).raw('parent')));
-    setSubAccounts(fieldsOf(response).list('sons', User.parseJson));
-  });
+  const main = accounts?.main;
+  const isMain = main?.id === me?.id;
 
   const [create] = useSubmitOnce(async () => {
     if (!(await agrees('确认要创建一个新账号吗？'))) return;
     const response = await Api.createSubAccount();
-    if (succeeded(response)) setSubAccounts((older) => [User.parseJson(dataOf(response)), ...older]);
+    if (!succeeded(response)) return;
+    const created = User.parseJson(dataOf(response));
+    update((former) => ({ ...former, others: [created, ...former.others] }));
   });
 
   function choose({ id }: User) {
@@ -66,14 +65,16 @@ function AccountManager() {
 
   return (
     <>
-      <AccountList title="子账号" users={subAccounts} onChoose={choose}>
+      <AccountList title="子账号" users={accounts?.others ?? []} onChoose={choose}>
         <GroupHeader title="主账号" />
-        <Row
-          label={main.nickName}
-          value={isMain ? '当前账号' : ''}
-          arrow={!isMain}
-          onPress={() => choose(main)}
-        />
+        {main && (
+          <Row
+            label={main.nickName}
+            value={isMain ? '当前账号' : ''}
+            arrow={!isMain}
+            onPress={() => choose(main)}
+          />
+        )}
         <Row last label="切回主账号" onPress={() => switchTo(MAIN_ACCOUNT, '确认切换到主账号吗？')} />
       </AccountList>
       {me && mayCreateAccounts(me) && (

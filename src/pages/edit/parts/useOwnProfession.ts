@@ -1,11 +1,9 @@
-import { useEffect, useState } from 'react';
-
 import { ProfessionInfo } from '@/models/ProfessionInfo';
-import { useIsShown } from '@/platform/navigation';
+import { usePage } from '@/platform/navigation';
 import { Api } from '@/services/api';
-import { dataOf, hearResponse, succeeded } from '@/services/response';
 import { store } from '@/store';
 import { professionActions } from '@/store/profession';
+import { useLoaded } from '@/utils/loading/useLoaded';
 
 /** What a new certification starts from. */
 function holdAsDraft({ formItemList, inputData }: ProfessionInfo) {
@@ -19,18 +17,13 @@ function holdAsDraft({ formItemList, inputData }: ProfessionInfo) {
  * dropped: it would overwrite the form being filled above.
  */
 export function useOwnProfession() {
-  const isShown = useIsShown();
-  const [info, setInfo] = useState<ProfessionInfo>();
+  const page = usePage();
 
-  useEffect(() => {
-    if (!isShown) return undefined;
-    return hearResponse(Api.userProfession({ userId: '' }), (response) => {
-      if (!succeeded(response)) return;
-      const fresh = ProfessionInfo.parseJson(dataOf(response));
-      setInfo(fresh);
-      holdAsDraft(fresh);
-    });
-  }, [isShown]);
-
-  return info;
+  function read(data: unknown) {
+    if (!page.isOnTop()) return undefined;
+    const fresh = ProfessionInfo.parseJson(data);
+    holdAsDraft(fresh);
+    return fresh;
+  }
+  return useLoaded(() => Api.userProfession({ userId: '' }), read, { everyShow: true }).value;
 }

@@ -1,15 +1,14 @@
-import { useState } from 'react';
-
 import { ProfessionItem } from '@/models/ProfessionItem';
-import { useOpen } from '@/platform/navigation';
 import { Api } from '@/services/api';
-import { attempt, rowsOf } from '@/services/response';
+import { rowsIn } from '@/services/response';
+import { useLoaded } from '@/utils/loading/useLoaded';
 
-/** `undefined` while they load, and an empty list when they did not come. */
+const NONE: readonly ProfessionItem[] = [];
+
+/** `undefined` while they load, and an empty list as long as they have not come. */
 export function useProfessions() {
-  const [professions, setProfessions] = useState<readonly ProfessionItem[]>();
-  useOpen(async () => {
-    setProfessions(rowsOf(await attempt(Api.professionList())).map(ProfessionItem.parseJson));
-  });
-  return professions;
+  const { value, isLoading } = useLoaded(Api.professionList, (data) =>
+    rowsIn(data).map(ProfessionItem.parseJson),
+  );
+  return value ?? (isLoading ? undefined : NONE);
 }

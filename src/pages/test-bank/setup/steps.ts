@@ -1,9 +1,8 @@
-import { fields, type Id } from '@/base/fields';
+import { asList, fields, type Id } from '@/base/fields';
 import type { TestBank } from '@/models/TestBank';
-import { toast, withLoading } from '@/platform/dialogs';
 import type { Query } from '@/platform/navigation';
 import { Api } from '@/services/api';
-import { attempt, dataOf, fieldsOf, rowsAs, succeeded } from '@/services/response';
+import { type ApiResponse, rowsAs, together } from '@/services/response';
 
 import { isGradeBank } from '../records/bankKinds';
 import { clearChoices, storeChoice, storedChoice } from './storedChoices';
@@ -17,8 +16,10 @@ export interface Step {
   /** What the member chooses here. */
   label: string;
   takes: 'one' | 'several' | 'severalOrAll';
-  /** `undefined` when the server gave no list. */
-  load: () => Promise<Choice[] | undefined>;
+  /** What it offers, unless the server is asked. */
+  choices?: readonly Choice[];
+  request?: () => Promise<ApiResponse>;
+  read?: (data: unknown) => Choice[];
   /** A bank without such items goes straight on to the count. */
   mayBeEmpty?: boolean;
   /** Stores the choice and names the next step. The last step has none. */
@@ -31,18 +32,18 @@ function readChoice(json: unknown): Choice {
 }
 
 /** Both first steps begin here, so that the years of an abandoned set-up limit no later test. */
-async function loadDirectories(type: Id | undefined) {
+function askForDirectories(type: Id | undefined) {
   clearChoices('year');
-  const response = await withLoading(attempt(Api.testContents({ type })));
-  return succeeded(response) ? rowsAs(readChoice)(dataOf(response)) : undefined;
+  return Api.testContents({ type });
 }
 
-async function loadChapters() {
+async function askForChapters() {
   const directories = await storedChoice('directory');
-  const responses = await attempt(Promise.all(directories.map((id) => Api.testUnit({ directory_id: id }))));
-  if (!responses) toast('发生错误，请重试');
-  return responses?.flatMap((response) => fieldsOf(response).list('chapter', readChoice));
+  return together(directories.map((id) => Api.testUnit({ directory_id: id })));
 }
+
+const readChapters = (units: unknown) =>
+  asList(units, (unit) => fields(unit).list('chapter', readChoice)).flat();
 
 function keepDirectories(ids: Id[], isAll: boolean) {
   const isOne = ids.length === 1;
@@ -59,14 +60,16 @@ export function stepOf(query: Query<'/pages/test-bank/select-config'>, bank: Tes
       return {
         label: bank.wrongBookName.includes('考研') || isGradeBank(bank) ? '学科' : '系统',
         takes: isGradeBank(bank) ? 'one' : 'severalOrAll',
-        load: () => loadDirectories(Number.parseInt(query.systemId ?? '', 10) || undefined),
+        request: () => askForDirectories(Number.parseInt(query.systemId ?? '', 10) || undefined),
+        read: rowsAs(readChoice),
         keep: keepDirectories,
       };
     case 'chapter':
       return {
         label: '章节',
         takes: 'severalOrAll',
-        load: () => withLoading(loadChapters()),
+        request: askForChapters,
+        read: readChapters,
         keep(ids, isAll) {
           storeChoice('chapter', isAll ? [] : ids);
           return 'count';
@@ -76,7 +79,8 @@ export function stepOf(query: Query<'/pages/test-bank/select-config'>, bank: Tes
       return {
         label: '年份',
         takes: 'several',
-        load: () => loadDirectories(query.yearId),
+        request: () => askForDirectories(query.yearId),
+        read: rowsAs(readChoice),
         mayBeEmpty: true,
         keep(ids) {
           storeChoice('year', ids);
@@ -88,10 +92,10 @@ export function stepOf(query: Query<'/pages/test-bank/select-config'>, bank: Tes
       return {
         label: '题数',
         takes: 'one',
-        load: async () => counts.map((id) => ({ id, name: String(id) })),
+        choices: counts.map((id) => ({ id, name: String(id) })),
       };
     }
     default:
-      return { label: '', takes: 'one', load: async () => undefined, keep: () => 'count' };
+      return { label: '', takes: 'one', choices: [], keep: () => 'count' };
   }
 }

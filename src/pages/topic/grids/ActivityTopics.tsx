@@ -1,38 +1,23 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 
 import { squareAddress } from '@/base/imageAddress';
 import { radius, space } from '@/base/tokens';
-import type { Post } from '@/models/Post';
-import { Topic } from '@/models/Topic';
+import { useTopic } from '@/components/TopicPosts';
 import { TopicPostRule } from '@/models/TopicPostRule';
-import { withLoading } from '@/platform/dialogs';
-import { open, useOpen } from '@/platform/navigation';
+import { open } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
+import { useLoadingOverlay } from '@/platform/useLoadingOverlay';
 import { Api } from '@/services/api';
-import { attempt, dataOf, succeeded } from '@/services/response';
 import { Band, Hairline } from '@/ui/Divider';
 import { Picture } from '@/ui/Picture';
 import { MoreLink } from '@/ui/SectionHeading';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
+import { useLoaded } from '@/utils/loading/useLoaded';
 import { postsIn } from '@/utils/posts/postFeed';
 
 const THUMBNAILS = 3;
 const THUMBNAIL_PIXELS = 212;
-
-interface Card {
-  topic: Topic;
-  postList: readonly Post[];
-}
-
-/** A refused topic has no card. Rejects when a request gets no response. */
-async function loadCard(topicId: string): Promise<Card | undefined> {
-  const details = await Api.topicDetails({ topicId });
-  if (!succeeded(details)) return undefined;
-  const posts = await Api.topicPostList({ topicId, img_required: 1, page: 1, rule: TopicPostRule.lastReply });
-  return { topic: Topic.parseJson(dataOf(details)), postList: postsIn(dataOf(posts)) };
-}
 
 /** The topics of an activity as cards, which lead to their own pages. */
 export function ActivityTopics({
@@ -42,34 +27,41 @@ export function ActivityTopics({
   topicIds: readonly string[];
   activityId: string;
 }) {
-  const [cards, setCards] = useState<readonly Card[]>([]);
-  useOpen(async () => {
-    const loaded = await withLoading(attempt(Promise.all(topicIds.map(loadCard))), { mask: true });
-    setCards(loaded?.filter((card) => card !== undefined) ?? []);
-  });
-
   return (
     <View>
       <Text role="heading" variant="title" style={styles.heading}>
         选择以下话题参与活动
       </Text>
-      {cards.map((card, position) => (
-        <TopicCard
-          key={position}
-          {...card}
-          onPress={() => open('/pages/topic/detail', { activityId, topicId: card.topic.id })}
-        />
+      {topicIds.map((topicId) => (
+        <TopicCard key={topicId} topicId={topicId} activityId={activityId} />
       ))}
       <Band />
     </View>
   );
 }
 
-function TopicCard({ topic, postList, onPress }: Card & { onPress: () => void }) {
+/** A refused topic has no card. */
+function TopicCard({ topicId, activityId }: { topicId: string; activityId: string }) {
+  const { value: topic, isLoading } = useTopic(topicId);
+  useLoadingOverlay(isLoading, undefined, { mask: true });
+  const { value: posts = [] } = useLoaded(
+    () =>
+      topic
+        ? Api.topicPostList({ topicId, img_required: 1, page: 1, rule: TopicPostRule.lastReply })
+        : undefined,
+    postsIn,
+    { key: topic?.id },
+  );
+  if (!topic) return null;
+
   return (
     <View>
       <Hairline />
-      <Tap feedback="none" onPress={onPress} style={styles.card}>
+      <Tap
+        feedback="none"
+        onPress={() => open('/pages/topic/detail', { activityId, topicId })}
+        style={styles.card}
+      >
         <View style={styles.titleRow}>
           <View style={styles.words}>
             <Text variant="title" numberOfLines={1}>{`# ${topic.title}`}</Text>
@@ -78,7 +70,7 @@ function TopicCard({ topic, postList, onPress }: Card & { onPress: () => void })
           <MoreLink words="进入话题" />
         </View>
         <View style={styles.thumbnails}>
-          {postList.slice(0, THUMBNAILS).map(({ medias: [first] }, position) => {
+          {posts.slice(0, THUMBNAILS).map(({ medias: [first] }, position) => {
             const address = first ? first.thumbUrl || first.url : '';
             return (
               <Picture

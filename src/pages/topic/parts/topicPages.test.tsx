@@ -8,7 +8,7 @@ import { topicIds } from '@preview/backend/seed/ids';
 import { backend, showPage, signIn } from '@testing/app';
 import { hostedNow } from '@testing/host';
 import { aPost } from '@testing/records';
-import { happen, pass, sentTo, tap, tapAndWait } from '@testing/steps';
+import { dragIn, happen, pass, sentTo, tap, tapAndWait } from '@testing/steps';
 
 beforeEach(async () => {
   jest.useFakeTimers();
@@ -113,6 +113,7 @@ test('"发布" waits for the topic’s title, which the composer shows', async (
 });
 
 describe('the activity', () => {
+  const ACTIVITY = '/pages/topic/activity';
   const cards = () => screen.queryAllByText(/^# /).map(({ props }) => props.children);
 
   test('a refused topic has no card', async () => {
@@ -121,12 +122,14 @@ describe('the activity', () => {
     expect(cards()).toEqual(['# 科室窗外', '# 我的值班装备']);
   });
 
-  test('one request without a response leaves it without cards, and without the overlay', async () => {
-    backend().troubles.set('html', { path: '/topic/topic-post-list', once: true });
-    await showPage('/pages/topic/activity');
-    await pass();
-    expect(cards()).toEqual([]);
+  test('a topic without a response costs no other its card, and comes at the next drag', async () => {
+    backend().troubles.set('html', { path: '/topic/detail', once: true });
+    await showPage(ACTIVITY);
+    expect(cards()).toHaveLength(2);
     expect(screen.queryByText('加载中')).toBeNull();
+    dragIn(ACTIVITY);
+    await pass();
+    expect(cards()).toHaveLength(3);
   });
 
   test.each([
