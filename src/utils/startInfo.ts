@@ -1,8 +1,11 @@
 import { useSyncExternalStore } from 'react';
 
+import { fields } from '@/base/fields';
 import type { GlobalConfig } from '@/models/GlobalConfig';
 import { appObject } from '@/platform/appObject';
+import { withLoading } from '@/platform/dialogs';
 import { Api } from '@/services/api';
+import { accepted, attempt, rowsOf, succeeded } from '@/services/response';
 
 // What start-up fetches once for everybody. Each may be missing for good, so a reader needs a fallback.
 
@@ -26,5 +29,23 @@ declare module '@/platform/appObject' {
 export const useGlobalConfig = () =>
   useSyncExternalStore(Api.event.globalConfigUpdated.hear, () => appObject.globalConfig);
 
-/** In the server's order; none until they have come. */
-export const feedbackReasons = () => appObject.feedbackList ?? [];
+function readReason(json: unknown): FeedbackReason {
+  const from = fields(json);
+  return { id: from.count('id'), name: from.text('name') };
+}
+
+export async function fetchFeedbackReasons() {
+  appObject.feedbackList = [];
+  const response = await attempt(Api.feedbackList());
+  if (succeeded(response)) {
+    appObject.feedbackList = rowsOf(response).map(readReason);
+    Api.event.feedbackListUpdated.tell();
+  }
+  return response;
+}
+
+/** In the server's order. What failed to come at the start is asked for again, and the member told if it fails again. */
+export async function needFeedbackReasons() {
+  if (!appObject.feedbackList?.length) accepted(await withLoading(fetchFeedbackReasons()));
+  return appObject.feedbackList ?? [];
+}

@@ -3,7 +3,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { delay } from '@/base/delay';
 import { appObject } from '@/platform/appObject';
 import { ensureAnonymousAccount } from '@/utils/account/anonymousAccount';
-import { feedbackReasons, useGlobalConfig } from '@/utils/startInfo';
+import { useGlobalConfig } from '@/utils/startInfo';
 import { backend, showPage, signIn } from '@testing/app';
 
 import { fetchStartInfo } from './fetchStartInfo';
@@ -18,7 +18,7 @@ test('what start-up fetches reaches a page that is already open', async () => {
   await act(fetchStartInfo);
   expect(result.current?.datumUploadMaxPrice).toBeGreaterThan(0);
   expect(appObject.officialStatus).toBe(1);
-  expect(feedbackReasons().map(({ id }) => id)).toEqual([1, 2, 3]);
+  expect(appObject.feedbackList?.map(({ id }) => id)).toEqual([1, 2, 3]);
 });
 
 test.each([

@@ -1,14 +1,13 @@
 import { delay } from '@/base/delay';
-import { fields } from '@/base/fields';
 import { GlobalConfig } from '@/models/GlobalConfig';
 import { User } from '@/models/User';
 import { appObject } from '@/platform/appObject';
 import { currentPage } from '@/platform/navigation';
 import { deviceDescription } from '@/platform/systemInfo';
 import { Api } from '@/services/api';
-import { attempt, dataOf, envelope, rowsOf, succeeded } from '@/services/response';
+import { attempt, dataOf, envelope, succeeded } from '@/services/response';
 import { requestMsgCount } from '@/utils/notifications/msgCount';
-import type { FeedbackReason } from '@/utils/startInfo';
+import { fetchFeedbackReasons } from '@/utils/startInfo';
 
 const CRAWLER_SCENE = '1129';
 /** The first page's own requests go first. */
@@ -30,19 +29,6 @@ async function fetchOfficialStatus() {
   if (!response) return;
   appObject.officialStatus = envelope(response).data;
   Api.event.officialStatusUpdated.tell();
-}
-
-function readReason(json: unknown): FeedbackReason {
-  const from = fields(json);
-  return { id: from.count('id'), name: from.text('name') };
-}
-
-async function fetchFeedbackReasons() {
-  appObject.feedbackList = [];
-  const response = await attempt(Api.feedbackList());
-  if (!succeeded(response)) return;
-  appObject.feedbackList = rowsOf(response).map(readReason);
-  Api.event.feedbackListUpdated.tell();
 }
 
 /** Fills the app object. Without a token there is no configuration, and the rest waits for the login. */

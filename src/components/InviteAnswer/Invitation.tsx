@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { open, useOpen } from '@/platform/navigation';
+import { open, useAskAgain, useOpen } from '@/platform/navigation';
 import { useObserved } from '@/platform/observed';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
@@ -17,6 +17,7 @@ export function Invitation({ circleId }: { circleId?: string }) {
   const [position, setPosition] = useState(0);
   const questions = useObserved(invitations.posts);
   useOpen(invitations.loadFirst);
+  useAskAgain(invitations.askForMissing);
 
   const [passOver] = useSubmitOnce(async (id: string) => {
     if (!succeeded(await Api.questionsInvitationNext({ id }))) return;

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
 import type { Post } from '@/models/Post';
-import { open, useOpen } from '@/platform/navigation';
+import { open, useAskAgain, useOpen } from '@/platform/navigation';
 import { useObserved } from '@/platform/observed';
 import { Api } from '@/services/api';
 import { createPostFeed } from '@/utils/posts/postFeed';
@@ -25,6 +25,7 @@ export function InviteAnswers({ title, showMoreArrow, initPage = 0 }: InviteAnsw
   const questions = useObserved(feed.posts);
   const [front, setFront] = useState(0);
   useOpen(feed.loadFirst);
+  useAskAgain(feed.askForMissing);
 
   function turnTo(index: number) {
     if (index === front || index < 0 || index >= questions.length) return;

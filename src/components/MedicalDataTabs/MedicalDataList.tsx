@@ -1,17 +1,18 @@
-import { useEffect, useLayoutEffect } from 'react';
+import { useEffect } from 'react';
 
 import { type PagedListLoader, usePagedListLoader } from '@/components/PagedList';
 import type { Datum } from '@/models/Datum';
 import { px } from '@/platform/size';
 import { Api } from '@/services/api';
-import { dataOf, hearResponse } from '@/services/response';
 import { store, useAppSelector } from '@/store';
 import { medicalActions } from '@/store/medical';
 import { useTabScroll } from '@/ui/CollapsibleTabs';
 import { useOpenDocument } from '@/utils/documents/useOpenDocument';
+import { useLoaded } from '@/utils/loading/useLoaded';
 
 import { documentPages, PagedDocuments } from './PagedDocuments';
 
+const NONE: readonly string[] = [];
 const FULL_PAGE = 50;
 /** The upload button never hides the last row. */
 const ROOM_FOR_BUTTON = 110;
@@ -36,8 +37,8 @@ export function MedicalDataList({ cateId, index, isShowClass }: MedicalDataListP
   });
 
   const hasOwnRows = loader.choice !== undefined;
+  const uploads = useNewestUploads(loader, cateId, hasOwnRows && index === 1 && !isShowClass);
   const storedRows = useAppSelector((state) => (hasOwnRows ? undefined : state.medical.medicalDataList));
-  useNewestUploads(loader, cateId, hasOwnRows && index === 1 && !isShowClass);
 
   return (
     <PagedDocuments
@@ -46,7 +47,7 @@ export function MedicalDataList({ cateId, index, isShowClass }: MedicalDataListP
         ...scroll.contentContainerStyle,
         paddingBottom: isShowClass ? px(ROOM_FOR_BUTTON) : 0,
       }}
-      loader={storedRows ? { ...loader, data: storedRows } : loader}
+      loader={{ ...loader, data: storedRows ?? uploads }}
       onOpen={openDocument}
     />
   );
@@ -60,26 +61,28 @@ function readAndStore(data: unknown) {
 
 const createdAt = ({ createdDate }: Datum) => Date.parse(createdDate.replace(' ', 'T')) || 0;
 
-/** Once the first page is there, orders it newest first and takes out what the other tab's first page shows. */
+/** The rows of the tab; those of the newest uploads by their date, without what the other tab's first page shows. */
 function useNewestUploads(
-  { data, setData, getData }: PagedListLoader<Datum>,
+  { data, getData }: PagedListLoader<Datum>,
   cateId: string | undefined,
-  isDue: boolean,
+  areWanted: boolean,
 ) {
-  useLayoutEffect(() => {
-    if (!isDue) return undefined;
-    setData((rows) => [...rows].sort((one, other) => createdAt(other) - createdAt(one)));
-    return hearResponse(Api.datumSelectSearchList({ cateId, page: 1 }), (response) => {
-      const shownBeside = new Set(documentPages.handleData(dataOf(response)).map(({ id }) => id));
-      setData((rows) => rows.filter(({ id }) => !shownBeside.has(id)));
-    });
-  }, [isDue, cateId, setData]);
+  const { value: shownBeside = NONE } = useLoaded(
+    () => (areWanted ? Api.datumSelectSearchList({ cateId, page: 1 }) : undefined),
+    (first) => documentPages.handleData(first).map(({ id }) => id),
+    { key: areWanted ? cateId : undefined },
+  );
+  const uploads = [...data]
+    .sort((one, other) => createdAt(other) - createdAt(one))
+    .filter(({ id }) => !shownBeside.includes(id));
 
   // A list without rows never reports its end, and would stay blank.
-  const isEmptied = isDue && data.length === 0;
+  const isEmptied = areWanted && uploads.length === 0;
   useEffect(() => {
     if (isEmptied) getData('more');
-  }, [isEmptied, getData]);
+  }, [isEmptied, data, getData]);
+
+  return areWanted ? uploads : data;
 }
 
 export function SearchedDocuments({ text }: { text: string }) {

@@ -272,6 +272,13 @@ describe('the menus', () => {
   });
 });
 
+test('the reasons for feedback are asked for again if they failed to come at the start', async () => {
+  await signIn();
+  await card({}, { showFeedbackMenu: true });
+  await tap(screen.getByLabelText('反馈'));
+  expect(screen.getByText('不感兴趣')).toBeVisible();
+});
+
 describe('a tile', () => {
   test('of a question is its picture alone', async () => {
     await show(<PostCard post={post({ type: 2, extend: { title: '为何' } })} />);

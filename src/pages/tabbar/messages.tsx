@@ -33,7 +33,7 @@ export default function MessagesPage() {
 }
 
 function Inbox() {
-  const { conversations, reload, loadMore, lookUpPeer } = useConversations();
+  const { conversations, reload, loadMore } = useConversations();
   useOpen(refreshChatCount);
   useShow(refreshNoticeCount);
   usePullDown(() => {
@@ -46,9 +46,7 @@ function Inbox() {
       {...usePageScroll()}
       data={conversations}
       keyExtractor={({ conversationID }) => conversationID}
-      renderItem={({ item }) => (
-        <ConversationRow conversation={item} lookUpPeer={lookUpPeer} onPress={openChat} />
-      )}
+      renderItem={({ item }) => <ConversationRow conversation={item} onPress={openChat} />}
       ListHeaderComponent={
         <>
           <PushBanner />

@@ -31,7 +31,7 @@ export default function LevelsPage() {
     everyShow: true,
   });
   useShow(saveKeptPlays);
-  const shareCard = useQuizCard({ themeType, topicType });
+  const needCard = useQuizCard({ themeType, topicType });
   const [checkCertified, cardGuide] = useCardGuide({ guide: 'modal', guidelMessage: '开始闯关' });
 
   const [start] = useSubmitOnce(async (level: GameLevel) => {
@@ -46,6 +46,11 @@ export default function LevelsPage() {
     open('/pages/test-game/answer', { id: level.id, nowItem });
   });
 
+  async function share() {
+    const card = await needCard();
+    if (card) void host.wechatShareMiniApp(card);
+  }
+
   function openBook() {
     if (checkCertified()) open('/pages/test-bank/fault', { type: topicType, gameType: 2 });
   }
@@ -59,7 +64,7 @@ export default function LevelsPage() {
           icon="trophy-duotone"
           onPress={() => open('/pages/test-game/rank', { themeType })}
         />
-        <Tool title="分享" icon="share-fat-duotone" onPress={() => host.wechatShareMiniApp(shareCard)} />
+        <Tool title="分享" icon="share-fat-duotone" onPress={share} />
       </View>
       <View style={styles.levels}>
         {shown?.levels.map((level, position) => (

@@ -3,6 +3,7 @@ import { StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { color, radius } from '@/base/tokens';
 import MoreShareButsModel from '@/components/MoreShareButsModel';
+import type { ShareOptions } from '@/platform/host';
 import { back, PageScroll, useBackKey, useOneMove, useOpen, useQuery } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles, px } from '@/platform/size';
@@ -21,8 +22,8 @@ import { keepPlay, saveKeptPlays } from './outcome/unsavedPlays';
 export default function QuizResultPage() {
   const outcome = readOutcome(useQuery<'/pages/test-game/result'>().checkResult ?? '');
   const { grade, earnsPoints, levelId, playId, timeId, isGeneralPractice } = outcome;
-  const shareCard = useQuizCard(outcome);
-  const [isSharing, setIsSharing] = useState(false);
+  const needCard = useQuizCard(outcome);
+  const [sharedCard, setSharedCard] = useState<ShareOptions>();
   const { top, bottom } = useSafeArea();
   const once = useOneMove();
   const isPassed = grade !== 0;
@@ -38,9 +39,10 @@ export default function QuizResultPage() {
     });
   useBackKey(leave);
 
-  function share() {
-    setIsSharing(true);
-    if (isPassed) void attempt(Api.gameGetSharePng({ time_id: timeId }));
+  async function share() {
+    const card = await needCard();
+    setSharedCard(card);
+    if (card && isPassed) void attempt(Api.gameGetSharePng({ time_id: timeId }));
   }
 
   const failedWords = isGeneralPractice ? '分享一下' : '分享一下 重来一次';
@@ -62,7 +64,7 @@ export default function QuizResultPage() {
           <WideButton title="返回挑战比赛" icon="arrow-left" onPress={leave} style={styles.outlined} />
         </View>
       </PageScroll>
-      {isSharing && <MoreShareButsModel options={shareCard} onClose={() => setIsSharing(false)} />}
+      {sharedCard && <MoreShareButsModel options={sharedCard} onClose={() => setSharedCard(undefined)} />}
     </ColouredTop>
   );
 }

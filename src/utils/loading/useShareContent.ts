@@ -1,27 +1,23 @@
-import { useState } from 'react';
-
-import { fields } from '@/base/fields';
-import { useOpen, useShow } from '@/platform/navigation';
+import { fields, isRecord } from '@/base/fields';
 import { Api } from '@/services/api';
-import { attempt, envelope } from '@/services/response';
 
-/** The server's title and picture for a mini-program card. Until they have come: an empty title and no picture. */
-export function useShareContent(
-  subject: Parameters<typeof Api.sharImageAndContent>[0],
-  { everyShow = false } = {},
-) {
-  const [content, setContent] = useState<{ title: string; thumbImageUrl?: string }>({ title: '' });
+import { type LoadOptions, useLoaded } from './useLoaded';
 
-  async function load() {
-    // This operation succeeds with any code but 0.
-    const { code, data } = envelope(await attempt(Api.sharImageAndContent(subject)));
-    const from = fields(code === 0 ? undefined : data);
-    if (from.isMissing) return;
-    const image = from.text('image');
-    setContent({ title: from.text('text'), ...(image && { thumbImageUrl: image }) });
-  }
-  useOpen(() => everyShow || load());
-  useShow(() => everyShow && load());
+type Subject = Parameters<typeof Api.sharImageAndContent>[0];
 
-  return content;
+/** This operation succeeds with any code but 0. */
+async function ask(subject: Subject) {
+  const response = await Api.sharImageAndContent(subject);
+  const { code, data } = response.data;
+  return code !== 0 && isRecord(data) ? { ...response, data: { ...response.data, code: 200 } } : response;
 }
+
+function read(data: unknown) {
+  const from = fields(data);
+  const image = from.text('image');
+  return { title: from.text('text'), ...(image && { thumbImageUrl: image }) };
+}
+
+/** The server's title and picture for a mini-program card. */
+export const useShareContent = (subject: Subject, options?: LoadOptions) =>
+  useLoaded(() => ask(subject), read, options);

@@ -1,5 +1,6 @@
 import type { Post } from '@/models/Post';
 import type { User } from '@/models/User';
+import { usePage } from '@/platform/navigation';
 import { type AdminSheet, openAdminSheet } from '@/utils/posts/adminRows';
 import { openOwnerSheet, soleVideo } from '@/utils/posts/postActions';
 
@@ -20,6 +21,7 @@ interface PostMenusProps extends HeaderOptions {
 /** One button for each role that the viewer has towards the post. */
 export function PostMenus({ post, viewer, adminMenuType = 'normal', ...options }: PostMenusProps) {
   const { inDetails, inQuestion, inPerson, isAdmin, showFeedbackMenu, onPostChanged } = options;
+  const page = usePage();
   const isAuthor = viewer?.id === post.userId;
   const asSiteAdmin = viewer?.isAdmin && !inDetails && !inQuestion;
   const asOwner =
@@ -36,7 +38,7 @@ export function PostMenus({ post, viewer, adminMenuType = 'normal', ...options }
         <MenuButton label="更多操作" onPress={() => openOwnerSheet(post, { mayDelete: isAuthor })} />
       )}
       {isAdmin && <MenuButton label="小组管理" onPress={() => moderate('group')} />}
-      {showFeedbackMenu && <MenuButton label="反馈" onPress={() => openFeedbackSheet(post)} />}
+      {showFeedbackMenu && <MenuButton label="反馈" onPress={() => openFeedbackSheet(post, page)} />}
     </>
   );
 }

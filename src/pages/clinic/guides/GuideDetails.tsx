@@ -32,7 +32,7 @@ export interface GuideKind extends DatumKind {
 
 export function GuideDetails({ kind, id }: { kind: GuideKind; id: string }) {
   const { value: guide } = useDatum(kind, () => kind.details({ id }), { everyShow: true });
-  const shareContent = useShareContent({ is_practice: kind.shareTexts }, { everyShow: true });
+  const { value: shareContent } = useShareContent({ is_practice: kind.shareTexts }, { everyShow: true });
   const file = useDownload({ list: kind.downloads, id, onIos: 'opensPreview' });
   const [isSending, setSending] = useState(false);
 

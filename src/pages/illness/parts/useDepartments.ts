@@ -1,11 +1,11 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { fields, type Id, isRecord, type JsonRecord } from '@/base/fields';
-import { createTurns } from '@/base/turns';
 import { useShow } from '@/platform/navigation';
 import { VE } from '@/platform/storage';
 import { Api } from '@/services/api';
-import { attempt, dataOf, rowsAs, succeeded } from '@/services/response';
+import { rowsAs } from '@/services/response';
+import { useLoaded } from '@/utils/loading/useLoaded';
 
 const LAST_CHOICE = 'lastSelectIllnessCase';
 
@@ -27,27 +27,31 @@ async function lastChoice() {
 
 /** The assistant's departments. Every show loads them and chooses that of `presetId`, or else the last one chosen. */
 export function useDepartments(isWanted: boolean, presetId: string | undefined) {
-  const [departments, setDepartments] = useState<Department[]>([]);
+  const { value: departments } = useLoaded(
+    () => (isWanted ? Api.illnessCaseSearch() : undefined),
+    rowsAs(readDepartment),
+    { everyShow: true },
+  );
   const [department, setDepartment] = useState<Department>();
-  const [takeTurn] = useState(createTurns);
-
-  useShow(async () => {
-    if (!isWanted) return;
-    const isNewest = takeTurn();
-    const response = await attempt(Api.illnessCaseSearch());
-    if (!succeeded(response)) return;
-    const loaded = rowsAs(readDepartment)(dataOf(response));
-    setDepartments(loaded);
-    const next = presetId ? loaded.find(({ id }) => Number(id) === Number(presetId)) : await lastChoice();
-    if (isNewest() && (next || !presetId)) setDepartment(next);
+  /** A show's response that is still on its way must not undo a tap. */
+  const hasTapped = useRef(false);
+  useShow(() => {
+    hasTapped.current = false;
   });
 
+  const preset = useEffectEvent(async (among: readonly Department[]) => {
+    const next = presetId ? among.find(({ id }) => Number(id) === Number(presetId)) : await lastChoice();
+    if (!hasTapped.current && (next || !presetId)) setDepartment(next);
+  });
+  useEffect(() => {
+    if (departments) void preset(departments);
+  }, [departments]);
+
   function choose(next: Department | undefined) {
-    // A show's response that is still on its way must not undo the tap.
-    takeTurn();
+    hasTapped.current = true;
     setDepartment(next);
     VE.setStorageSync(LAST_CHOICE, next ?? null);
   }
 
-  return { departments, department, choose };
+  return { departments: departments ?? [], department, choose };
 }

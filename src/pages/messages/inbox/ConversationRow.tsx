@@ -1,11 +1,14 @@
-import { useEffect, useSyncExternalStore } from 'react';
+import { useSyncExternalStore } from 'react';
 
+import { User } from '@/models/User';
+import { defineEvent } from '@/platform/events';
+import { Api } from '@/services/api';
 import { Avatar } from '@/ui/Avatar';
 import { IMService } from '@/utils/IMService';
 import type { ImConversation } from '@/utils/IMService/ImConversation';
 import { elemType, type ImMessage } from '@/utils/IMService/ImMessage';
+import { useLoaded } from '@/utils/loading/useLoaded';
 
-import { peerFound } from './conversations';
 import { FACE_SIZE, InboxRow } from './InboxRow';
 
 function previewOf(message: ImMessage | undefined) {
@@ -14,19 +17,27 @@ function previewOf(message: ImMessage | undefined) {
   return message.elemType === elemType.image ? '[图片]' : '未知消息';
 }
 
+/** `IMService.shared.userInfoList` has a new entry. */
+const peerFound = defineEvent('peerFound');
+
+const keepPeer = (userId: string) => (profile: unknown) => {
+  const { nickName, avatarUrl } = User.parseJson(profile);
+  IMService.shared.userInfoList[userId] = { showName: nickName, faceUrl: avatarUrl };
+  peerFound.tell();
+};
+
 interface ConversationRowProps {
   conversation: ImConversation;
-  /** Called with the peer's id when the conversation carries no face. */
-  lookUpPeer: (userId: string) => void;
   onPress: (conversation: ImConversation) => void;
 }
 
-export function ConversationRow({ conversation, lookUpPeer, onPress }: ConversationRowProps) {
+export function ConversationRow({ conversation, onPress }: ConversationRowProps) {
   const { userID, faceUrl, lastMessage, unreadCount } = conversation;
   const found = useSyncExternalStore(peerFound.hear, () => IMService.shared.userInfoList[userID]);
-  useEffect(() => {
-    if (!faceUrl) lookUpPeer(userID);
-  }, [faceUrl, userID, lookUpPeer]);
+  const isUnknown = !!userID && !faceUrl && !found;
+  useLoaded(() => (isUnknown ? Api.userProfile({ userId: userID }) : undefined), keepPeer(userID), {
+    key: userID,
+  });
 
   const peer = faceUrl ? conversation : found;
   return (

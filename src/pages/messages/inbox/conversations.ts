@@ -3,12 +3,10 @@ import { useEffect, useState } from 'react';
 import { createTurns } from '@/base/turns';
 import { User } from '@/models/User';
 import { toast } from '@/platform/dialogs';
-import { defineEvent, useEvent } from '@/platform/events';
+import { useEvent } from '@/platform/events';
 import { useAskAgain, useOpen } from '@/platform/navigation';
 import { observed, useObserved } from '@/platform/observed';
 import { phone } from '@/platform/phone';
-import { Api } from '@/services/api';
-import { attempt, dataOf, succeeded } from '@/services/response';
 import { useAppSelector } from '@/store';
 import { chatLoggedIn, IMService, isOk, loginCurrentUserToChat } from '@/utils/IMService';
 import type { ImConversation } from '@/utils/IMService/ImConversation';
@@ -16,13 +14,9 @@ import type { ImConversation } from '@/utils/IMService/ImConversation';
 const PAGE_SIZE = 100;
 const FIRST_PAGE = 0;
 
-/** `IMService.shared.userInfoList` has a new entry. */
-export const peerFound = defineEvent('peerFound');
-
 function createConversations() {
   const held = observed<readonly ImConversation[]>([]);
   const takeTurn = createTurns();
-  const askedPeers = new Set<string>();
   let cursor: number | string = FIRST_PAGE;
   let isLoading = false;
   let isFinished = false;
@@ -56,20 +50,8 @@ function createConversations() {
     return reply;
   }
 
-  /** Asks once for each peer, also when that fails. */
-  async function lookUpPeer(userId: string) {
-    if (!userId || IMService.shared.userInfoList[userId] || askedPeers.has(userId)) return;
-    askedPeers.add(userId);
-    const response = await attempt(Api.userProfile({ userId }));
-    if (!succeeded(response)) return;
-    const { nickName, avatarUrl } = User.parseJson(dataOf(response));
-    IMService.shared.userInfoList[userId] = { showName: nickName, faceUrl: avatarUrl };
-    peerFound.tell();
-  }
-
   return {
     held,
-    lookUpPeer,
     connect,
     connectAgain() {
       const isMissing = !hasCome || !IMService.shared.isLogin;
@@ -85,7 +67,7 @@ function createConversations() {
 /** The member's conversations, kept current for as long as the tab lives. Logs in to the chat where needed. */
 export function useConversations() {
   const [conversations] = useState(createConversations);
-  const { held, reload, loadMore, lookUpPeer, connect, connectAgain } = conversations;
+  const { held, reload, loadMore, connect, connectAgain } = conversations;
 
   useOpen(async () => {
     const reply = await connect();
@@ -101,5 +83,5 @@ export function useConversations() {
     if (!phone.isIos && unreadChats !== 0) reload();
   }, [unreadChats, reload]);
 
-  return { conversations: useObserved(held), reload, loadMore, lookUpPeer };
+  return { conversations: useObserved(held), reload, loadMore };
 }

@@ -64,10 +64,17 @@ test.each(['急危重症', '错题本'])('"%s" asks an uncertified member to cer
   expect(currentPage().path).toBe(PAGE);
 });
 
-test('a card without the server’s content has an empty title and no picture', async () => {
-  backend().troubles.set('refused', { path: '/game-test/share-text' });
+test('a card is shared with the server’s words, or not at all', async () => {
+  const recover = backend().troubles.set('refused', { path: '/game-test/share-text', message: '请稍后分享' });
   await showPage(pageAddress(PAGE, { themeType: 7, topicType: 5 }));
   await tap('分享');
+  expect(screen.getByText('请稍后分享')).toBeVisible();
+  expect(hostStandIn.callsOf('wechatShareMiniApp')).toEqual([]);
+
+  recover();
+  await tap('分享');
   const path = `/pages/tabbar/home?type=testgame&userId=${accounts.certified.id}&tp=5&ty=7`;
-  expect(hostStandIn.callsOf('wechatShareMiniApp')).toStrictEqual([[{ title: '', path }]]);
+  expect(hostStandIn.callsOf('wechatShareMiniApp')).toMatchObject([
+    [{ title: expect.stringMatching(/./), path }],
+  ]);
 });
