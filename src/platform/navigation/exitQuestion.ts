@@ -6,30 +6,31 @@ import { confirm } from '../dialogs';
 import { useBackKey } from './backKey';
 import { back } from './moves';
 
-/** The questions of the open pages, the newest last. */
+/** The questions of the open pages that would lose something, the newest last. */
 let questions: readonly { content: string }[] = [];
 
 const askToLeave = (content: string) =>
   confirm({ title: '提示', content, confirmText: '退出', confirmColor: color.teal });
 
 /**
- * For a page that would lose what the member has done in it: the back key asks `content` before it closes the page,
- * and so does the returned function, for the bar's arrow. Without `content` the page is left at once.
+ * For a page that asks `content` before it is left, by the back key and by the returned function, which is for the
+ * bar's arrow. Without `content` it is left at once. `hasWork` says whether its closing would lose anything: links
+ * from outside then ask too.
  */
-export function useExitQuestion(content: string | undefined) {
+export function useExitQuestion(content: string | undefined, hasWork: boolean) {
   async function leave() {
     if (!content || (await askToLeave(content))) back();
   }
   useBackKey(leave, content !== undefined);
 
   useEffect(() => {
-    if (content === undefined) return undefined;
+    if (!content || !hasWork) return undefined;
     const question = { content };
     questions = [...questions, question];
     return () => {
       questions = questions.filter((other) => other !== question);
     };
-  }, [content]);
+  }, [content, hasWork]);
   return leave;
 }
 

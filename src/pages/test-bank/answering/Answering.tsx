@@ -46,7 +46,7 @@ export function Answering({
 }: AnsweringProps) {
   const { index } = useObserved(turner.place);
   const hasAnswers = Object.keys(useObserved(answers.card)).length > 0;
-  const askToExit = useExitQuestion(exitQuestion ?? (hasAnswers ? NOT_HANDED_IN : undefined));
+  const askToExit = useExitQuestion(exitQuestion ?? (hasAnswers ? NOT_HANDED_IN : undefined), hasAnswers);
 
   // A restart into a new version would lose the answers like a typed text.
   useAsOpenTextBox();
