@@ -1,7 +1,10 @@
+import { examIds } from '@preview/backend/seed/ids';
+
 import { expect, test } from './support';
 import { addPictures } from './support/composer';
 
-// Each second tap is aimed at what would do harm, and is followed by the tap that a member would make next.
+// Each second tap would do harm. Where a page has come or gone meanwhile, it is aimed at the worst that shows by then,
+// and is followed by the tap that a member would make next.
 
 test('"确定发布" joins no circle, and a picker’s back arrow leaves the composer open', async ({ app }) => {
   await app.start('/pages/tabbar/home');
@@ -60,4 +63,36 @@ test('"下一步（1/2）" does not go on to send the certification', async ({ a
 
   await app.tap('完成（2/2）');
   await app.expectToast('请补全信息');
+});
+
+test('one department is joined, not the one that takes its place', async ({ app }) => {
+  await app.start('/pages/clinic/choose-desk');
+  const chips = app.pageAt('/pages/clinic/choose-desk').getByRole('button', { name: /科$/ });
+  await app.settled();
+  const before = await chips.count();
+  await app.doubleTap(app.button('神经内科'), { gap: 300 });
+  await app.settled();
+  expect(await chips.count()).toBe(before);
+  expect(app.sentTo('/check-info/user-add')).toHaveLength(1);
+  expect(app.sentTo('/check-info/user-remove')).toEqual([]);
+});
+
+test('"再刷一次" clears an exam once, though the response has come before the second tap', async ({
+  app,
+}) => {
+  await app.start(`/pages/test-bank/mock-test-unit?testId=${examIds.partlyAnswered}`);
+  await app.settled();
+  await app.doubleTap(app.button('再刷一次'), { gap: 390 });
+  await app.settled();
+  expect(app.sentTo('/test-bank/clear-wrong')).toHaveLength(1);
+});
+
+test('the phone is handed over once, also by a slow double tap', async ({ app, host }) => {
+  await app.start('/pages/recruit/authentication', { as: 'main' });
+  await app.field('请输入姓名').fill('李思齐');
+  await app.field('请输入身份证号').fill('990101199003070011');
+  await host.set({ alipayVerifies: false });
+  await app.doubleTap(app.button('去实名认证'), { gap: 500 });
+  await app.settled();
+  expect(await host.callsOf('startAlipayVerify')).toHaveLength(1);
 });

@@ -56,9 +56,12 @@ function reach(view: Element) {
 
 const isUncovered = (target: Locator) => target.evaluate(reach).then(({ isReachable }) => isReachable);
 
+/** A row may be redrawn meanwhile, and the view that was found first is then gone. */
+const scrollTo = (target: Locator) => expect(() => target.scrollIntoViewIfNeeded()).toPass();
+
 async function reachedMiddleOf(target?: Locator) {
   if (target) {
-    await target.scrollIntoViewIfNeeded();
+    await scrollTo(target);
     await expect.poll(() => isUncovered(target), `${target} is uncovered`).toBe(true);
   }
   return middleOf(target);
@@ -66,7 +69,7 @@ async function reachedMiddleOf(target?: Locator) {
 
 async function middleOf(target?: Locator): Promise<Point> {
   if (!target) return MIDDLE;
-  await target.scrollIntoViewIfNeeded();
+  await scrollTo(target);
   await standsStill(target);
   const box = await target.boundingBox();
   if (!box) throw new Error(`${target} is not on the screen.`);
