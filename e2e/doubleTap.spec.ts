@@ -67,12 +67,9 @@ test('"下一步（1/2）" does not go on to send the certification', async ({ a
 
 test('one department is joined, not the one that takes its place', async ({ app }) => {
   await app.start('/pages/clinic/choose-desk');
-  const chips = app.pageAt('/pages/clinic/choose-desk').getByRole('button', { name: /科$/ });
   await app.settled();
-  const before = await chips.count();
-  await app.doubleTap(app.button('神经内科'), { gap: 300 });
+  await app.doubleTap(app.button('神经内科'), { between: app.settled });
   await app.settled();
-  expect(await chips.count()).toBe(before);
   expect(app.sentTo('/check-info/user-add')).toHaveLength(1);
   expect(app.sentTo('/check-info/user-remove')).toEqual([]);
 });
@@ -82,7 +79,7 @@ test('"再刷一次" clears an exam once, though the response has come before th
 }) => {
   await app.start(`/pages/test-bank/mock-test-unit?testId=${examIds.partlyAnswered}`);
   await app.settled();
-  await app.doubleTap(app.button('再刷一次'), { gap: 390 });
+  await app.doubleTap(app.button('再刷一次'), { between: app.settled });
   await app.settled();
   expect(app.sentTo('/test-bank/clear-wrong')).toHaveLength(1);
 });

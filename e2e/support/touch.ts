@@ -76,6 +76,12 @@ async function middleOf(target?: Locator): Promise<Point> {
   return { x: box.x + box.width / 2, y: box.y + box.height / 2 };
 }
 
+interface DoubleTapOptions {
+  gap?: number;
+  onto?: Locator;
+  between?: () => Promise<unknown>;
+}
+
 /** What a finger does. Without a target it acts in the middle of the screen. */
 export function touch(page: Page) {
   /** Puts a finger on the first point, moves it along the others and lifts it after `rest` milliseconds. */
@@ -131,10 +137,11 @@ export function touch(page: Page) {
     tapAt: (point: Point) => takesTouches(page, point).then(() => page.touchscreen.tap(point.x, point.y)),
 
     /**
-     * Two taps `gap` milliseconds apart, the second on the same spot or, once that is there, on `onto`. The
-     * events carry a finger's times, however late a busy machine delivers them.
+     * Two taps `gap` milliseconds apart, the second on the same spot or, once that is there, on `onto`. It waits for
+     * `between`, such as the response to the first. The events carry a finger's times, however late a busy machine
+     * delivers them.
      */
-    async doubleTap(target?: Locator, { gap = 120, onto }: { gap?: number; onto?: Locator } = {}) {
+    async doubleTap(target?: Locator, { gap = 120, onto, between }: DoubleTapOptions = {}) {
       const spot = await reachedMiddleOf(target);
       await takesTouches(page, spot);
       const tools = await page.context().newCDPSession(page);
@@ -145,6 +152,7 @@ export function touch(page: Page) {
 
       const firstAt = Date.now();
       await Promise.all([tap(spot, firstAt), page.waitForTimeout(gap)]);
+      await between?.();
       await tap(onto ? await reachedMiddleOf(onto) : spot, firstAt + gap);
       await tools.detach();
     },
