@@ -10,7 +10,6 @@ import { open, usePage, useQuery } from '@/platform/navigation';
 import { BackToTopButton, useFarDown } from '@/ui/BackToTopButton';
 import { CollapsibleTabs, type CollapsibleTabsHandle, useBriefRefreshing } from '@/ui/CollapsibleTabs';
 import { useLatestNotice } from '@/utils/circles/useLatestNotice';
-import { circleJoined } from '@/utils/posts/published';
 
 import { useCheckInStatus } from './checkIn/useCheckInStatus';
 import { useCheckInReward } from './checkIn/useRedPacket';
@@ -138,7 +137,6 @@ function Joining({ circle }: { circle: Circle }) {
   const [showsTips, setShowsTips] = useState(false);
 
   function welcome() {
-    circleJoined.tell();
     if (page.isOnTop()) setShowsTips(true);
     circle.countOwnJoin();
   }

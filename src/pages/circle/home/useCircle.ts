@@ -16,7 +16,7 @@ import { store } from '@/store';
 import { issuedActions } from '@/store/issued';
 import { useNewestMembers } from '@/utils/circles/useNewestMembers';
 import { useLoaded } from '@/utils/loading/useLoaded';
-import { circleUpdated } from '@/utils/posts/published';
+import { circleJoined, circleUpdated } from '@/utils/posts/published';
 
 const noConfig = new CircleConfig();
 
@@ -73,6 +73,7 @@ export function useCircle(topicType: string, { kind, enter_detail, isForComposer
   const [join] = useSubmitOnce(async (onJoined?: () => void) => {
     if (isMember || !succeeded(await Api.addCircle({ id: topicType }))) return;
     setJoined(true);
+    circleJoined.tell();
     onJoined?.();
   });
 

@@ -79,6 +79,17 @@ describe('the group tab', () => {
     expect(screen.getByText('全部小组')).toBeOnTheScreen();
   });
 
+  test('a group that the member has joined from the discoveries is marked there on their return', async () => {
+    await showPage(`${TAB}?defaultPage=1`);
+    const joined = () => screen.queryAllByText('已加入').length;
+    const before = joined();
+    await tapAndWait(screen.getAllByText('加入')[0] ?? '');
+    await tap('加入小组');
+    await tapAndWait('知道了');
+    await goBack();
+    expect(joined()).toBe(before + 1);
+  });
+
   test('only a certified member may create a group', async () => {
     await signIn('uncertified');
     await showPage(TAB);

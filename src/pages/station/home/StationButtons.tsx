@@ -7,7 +7,6 @@ import { open } from '@/platform/navigation';
 import { AfterCertification } from '@/store/profession';
 import { usePushRequest } from '@/utils/notifications/usePushRequest';
 import { chooseMediumAndCompose } from '@/utils/posts/chooseMedium';
-import { circleJoined } from '@/utils/posts/published';
 
 import { useCheckInStatus } from '../../circle/checkIn/useCheckInStatus';
 import { useCheckInReward } from '../../circle/checkIn/useRedPacket';
@@ -25,8 +24,7 @@ export function StationButtons({ circle }: { circle: Circle }) {
   const [isChoosing, setChoosing] = useState(false);
 
   const join = () =>
-    checkCertified({ ...JOIN_GUIDE, actionType: AfterCertification.backToComposer }) &&
-    circle.join(circleJoined.tell);
+    checkCertified({ ...JOIN_GUIDE, actionType: AfterCertification.backToComposer }) && circle.join();
 
   const spendCard = () =>
     checkCertified() &&
