@@ -14,7 +14,7 @@ import { markExam } from './mock/cache';
 import { totalsOf } from './mock/exam';
 import { useExam, useExamRanking, useExamScore, useListing, useRedo } from './mock/examHooks';
 import { ranksByScore } from './records/bankKinds';
-import { InviteButton, paperTitle, unitsTitle } from './records/invitation';
+import { invitationOf, InviteButton, paperTitle, unitsTitle } from './records/invitation';
 import { RankingTitle, UserCell } from './records/ranking';
 import { useCurrentBank } from './records/useCurrentBank';
 import { ReportCard } from './reports/ReportCard';
@@ -77,8 +77,10 @@ export default function MockExamReportPage() {
     isOnePaper || isScore
       ? paperTitle(name, totals?.answerCount ?? '')
       : unitsTitle(name, units?.length ?? 0, totals?.testCount ?? 0);
-  const title = listing?.shareText || (totals && builtTitle);
-  const thumbImageUrl = listing?.shareImage || settings.testThumbnails[isScore ? 'mock' : 'units'];
+  const invitation = invitationOf(listing, {
+    title: totals && builtTitle,
+    thumbImageUrl: settings.testThumbnails[isScore ? 'mock' : 'units'],
+  });
 
   const report = (
     <>
@@ -100,11 +102,7 @@ export default function MockExamReportPage() {
             onPress={() => units?.[0] && open('/pages/test-bank/mock-test-card', { testId: units[0].id })}
           />
         )}
-        <InviteButton
-          title="邀请好友一起回答"
-          paperId={examId}
-          invitation={title ? { title, thumbImageUrl } : undefined}
-        />
+        <InviteButton title="邀请好友一起回答" paperId={examId} invitation={invitation} />
         <Button title="再刷一次" kind="gold" onPress={redo} />
       </View>
     </>

@@ -6,13 +6,13 @@ import { color, radius, space } from '@/base/tokens';
 import { NavigationBar } from '@/components/NavigationBar';
 import { TestChapter } from '@/models/TestChapter';
 import { toast } from '@/platform/dialogs';
-import { open, PageScroll, restart, usePage, useQuery } from '@/platform/navigation';
+import { mayCloseAll, open, PageScroll, restart, usePage, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { useLoadingOverlay } from '@/platform/useLoadingOverlay';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { useWhen } from '@/platform/useWhen';
 import { Api } from '@/services/api';
-import { dataOf } from '@/services/response';
+import { accepted, attempt, dataOf } from '@/services/response';
 import { store } from '@/store';
 import { testBankActions } from '@/store/testBank';
 import { BottomBar } from '@/ui/BottomBar';
@@ -64,7 +64,7 @@ export default function SetUpTestPage() {
   }
 
   const [generate, isGenerating] = useSubmitOnce(async (count: Id) => {
-    const response = await Api.smartTest({
+    const request = Api.smartTest({
       testId: passedOn.topicType,
       systemIdList: await storedChoice('directory'),
       chapterIdlist: await storedChoice('chapter'),
@@ -72,10 +72,10 @@ export default function SetUpTestPage() {
       count,
       origin: ORIGINS[isTeam ? 'team' : isGradeBank(bank) ? 'gradeBank' : 'smart'],
     });
+    const response = await attempt(request);
     const test = TestChapter.parseJson(dataOf(response));
-    if (!test.id) return;
-    store.dispatch(testBankActions.chooseInfoInSmartTest(test));
-    if (!page.isOnTop()) return;
+    if (test.id) store.dispatch(testBankActions.chooseInfoInSmartTest(test));
+    if (!page.isOnTop() || !accepted(response) || !test.id || !(await mayCloseAll())) return;
     clearChoices('directory', 'chapter', 'year');
     const path = isTeam ? '/pages/test-bank/test-page' : '/pages/test-bank/answer';
     restart(path, { chapterId: test.id, isDaily: 1, ...passedOn });

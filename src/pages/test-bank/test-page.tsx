@@ -4,7 +4,7 @@ import { NavigationBar } from '@/components/NavigationBar';
 import { PagedList } from '@/components/PagedList';
 import type { TestBank } from '@/models/TestBank';
 import { TestChapter } from '@/models/TestChapter';
-import { PageScroll, restart, useQuery } from '@/platform/navigation';
+import { mayCloseAll, PageScroll, type QueryValues, restart, useQuery } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { Api } from '@/services/api';
 import { useAppSelector } from '@/store';
@@ -15,7 +15,7 @@ import { readExam, sittingOf } from './mock/exam';
 import { useExamRanking, useListing } from './mock/examHooks';
 import { PaperCard } from './mock/PaperCard';
 import { isCollegeYear, ranksByScore } from './records/bankKinds';
-import { paperTitle, teamInvitation } from './records/invitation';
+import { invitationOf, paperTitle, teamInvitation } from './records/invitation';
 import { RankingTitle, UserCell } from './records/ranking';
 import { useCurrentBank } from './records/useCurrentBank';
 
@@ -50,6 +50,11 @@ function readDetails(json: unknown) {
 const useDetails = (paperId: string) =>
   useLoaded(() => Api.testUnit_details({ chapter_id: paperId }), readDetails);
 
+/** In the place of all pages above the tabs. */
+async function begin(paper: QueryValues<'/pages/test-bank/answer'>) {
+  if (await mayCloseAll()) restart('/pages/test-bank/answer', paper);
+}
+
 const typeLine = (bank: TestBank) => `类型：${bank.wrongBookName}${isCollegeYear(bank) ? '本科期末' : ''}`;
 
 function TeamPaper({ paperId }: PaperProps) {
@@ -81,13 +86,8 @@ function TeamPaper({ paperId }: PaperProps) {
           `出题人：${made.creatorName || 'Vesko'}`,
           `出题时间：${details?.date || '2021-11-12'}`,
         ]}
-        invitation={{
-          title: listing?.shareText || built.title,
-          thumbImageUrl: listing?.shareImage || built.thumbImageUrl,
-        }}
-        onStart={() =>
-          restart('/pages/test-bank/answer', { chapterId: paperId, isDaily: 1, topicType, isTeam })
-        }
+        invitation={invitationOf(listing, { ...built, title: details && built.title })}
+        onStart={() => begin({ chapterId: paperId, isDaily: 1, topicType, isTeam })}
       />
     </PageScroll>
   );
@@ -95,20 +95,20 @@ function TeamPaper({ paperId }: PaperProps) {
 
 function MockPaper({ paperId }: PaperProps) {
   const { bank, bankId } = useCurrentBank();
-  const { value: exam } = useLoaded(() => Api.testUnit({ directory_id: paperId }), readExam);
+  const { value: exam, need: needExam } = useLoaded(() => Api.testUnit({ directory_id: paperId }), readExam);
   const { value: details, isLoading } = useDetails(paperId);
   const listing = useListing(paperId, bankId);
   const { ranking } = useExamRanking(paperId, { loadsAtOpening: true });
   const { bottom } = useSafeArea();
   const paper =
     details?.paper ?? (isLoading ? undefined : cachedExams(bank.id)?.find(({ id }) => id === paperId));
-  const firstUnit = exam?.units[0];
-  const count = details?.testCount || (firstUnit?.test_count ?? '');
+  const count = details?.testCount || (exam?.units[0]?.test_count ?? '');
 
-  function start() {
-    if (!exam) return;
-    const sitting = firstUnit ? sittingOf(firstUnit.id, paper?.id || paperId) : sittingOf(paperId, paperId);
-    restart('/pages/test-bank/answer', sitting);
+  async function start() {
+    const known = await needExam();
+    const firstUnit = known?.units[0];
+    if (known)
+      await begin(firstUnit ? sittingOf(firstUnit.id, paper?.id || paperId) : sittingOf(paperId, paperId));
   }
 
   return (
@@ -125,10 +125,10 @@ function MockPaper({ paperId }: PaperProps) {
               `出题人：${listing?.creator ?? ''}`,
               `出题时间：${listing?.time ?? ''}`,
             ]}
-            invitation={{
-              title: listing?.shareText || paperTitle(paper?.name ?? '', count),
-              thumbImageUrl: listing?.shareImage || settings.testThumbnails.mock,
-            }}
+            invitation={invitationOf(listing, {
+              title: paper && paperTitle(paper.name, count),
+              thumbImageUrl: settings.testThumbnails.mock,
+            })}
             onStart={start}
           />
           <RankingTitle margin={0} />

@@ -4,13 +4,13 @@ import { asText } from '@/base/fields';
 import { color, radius } from '@/base/tokens';
 import { useCardGuide } from '@/components/CardGuide/useCardGuide';
 import { GameLevel } from '@/models/GameLevel';
-import { toast } from '@/platform/dialogs';
+import { toast, withLoading } from '@/platform/dialogs';
 import { host } from '@/platform/host';
 import { open, usePage, useQuery, useShow } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
-import { type Envelope, fieldsOf, rowsAs, succeeded } from '@/services/response';
+import { accepted, attempt, type Envelope, fieldsOf, rowsAs } from '@/services/response';
 import { Icon, type IconName } from '@/ui/Icon';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
@@ -37,8 +37,8 @@ export default function LevelsPage() {
   const [start] = useSubmitOnce(async (level: GameLevel) => {
     if (!checkCertified()) return;
     if (level.game_status === 1) return toast('谢谢参与,请明天再来！');
-    const response = await Api.gameBeginTime({ id: level.id });
-    if (!succeeded(response) || !page.isOnTop()) return;
+    const response = await withLoading(attempt(Api.gameBeginTime({ id: level.id })), { text: '加载中...' });
+    if (!page.isOnTop() || !accepted(response)) return;
     const started = fieldsOf(response);
     const nowItem = JSON.stringify(
       Object.assign({ ...started.json, game_time_id: started.raw('id') }, level),

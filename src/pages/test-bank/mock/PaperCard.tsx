@@ -14,7 +14,7 @@ interface PaperCardProps {
   title: string;
   /** A line that does not apply is `false`. */
   lines: (string | false)[];
-  invitation: Invitation;
+  invitation: Invitation | undefined;
   onStart: () => void;
 }
 

@@ -126,7 +126,7 @@ test('units are started in their order, and a refused redo says why', async () =
 test.each([
   [examIds.oneUnit, examIds.unitOf(examIds.oneUnit, 0)],
   [examIds.withoutUnits, examIds.withoutUnits],
-])('the paper %i starts at %i, but not before its units have come', async (chapterId, unitId) => {
+])('the paper %i starts at %i, as soon as its units have come', async (chapterId, unitId) => {
   const release = backend().troubles.set('silent', { path: EXAM });
   backend().troubles.set('refused', { path: '/test-bank/chapter-detail' });
   await showPage(pageAddress(PAPER, { isMockTest: true, chapterId }));
@@ -134,8 +134,7 @@ test.each([
   expect(currentPage().path).toBe(PAPER);
 
   release();
-  await pass();
-  await tapAndWait('开始答题');
+  await pass(500);
   expect(currentPage().query).toMatchObject({ chapterId: String(unitId), topicType: String(chapterId) });
 });
 

@@ -32,6 +32,15 @@ export function InviteButton({ paperId, invitation, kind = 'quiet', ...button }:
   );
 }
 
+/** The words and the picture of the bank's list, if it has any, else the built ones. None while the title is unknown. */
+export function invitationOf(
+  listing: { shareText: string; shareImage: string } | undefined,
+  built: { title: string | undefined; thumbImageUrl: string },
+): Invitation | undefined {
+  const title = listing?.shareText || built.title;
+  return title ? { title, thumbImageUrl: listing?.shareImage || built.thumbImageUrl } : undefined;
+}
+
 /** A `date` that cannot be read is left out. */
 export function teamInvitation(name: string, date: string, questionCount: string): Invitation {
   const monthAndDay = /^\d{4}[-.](\d\d?)[-.](\d\d?)/.exec(date)?.slice(1).join('.') ?? '';
