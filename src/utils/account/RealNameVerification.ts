@@ -1,12 +1,19 @@
-import { toast } from '@/platform/dialogs';
+import { toast, withLoading } from '@/platform/dialogs';
 import { useEvent } from '@/platform/events';
 import { host } from '@/platform/host';
 import { usePage } from '@/platform/navigation';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
-import { accepted, fieldsOf, succeeded } from '@/services/response';
+import { accepted, type ApiResponse, attempt, fieldsOf, succeeded } from '@/services/response';
 
 import { identityChecked, sendPassedChecks, startIdentityCheck } from './identityChecks';
+
+/** Like `accepted`, but a refusal is always told in these words. */
+function acceptedOr(refusalText: string, response: ApiResponse | undefined) {
+  if (!response || succeeded(response)) return accepted(response);
+  toast(refusalText);
+  return false;
+}
 
 /**
  * Verifies a legal name and a resident ID number: the backend opens the verification, the host runs it in Alipay,
@@ -17,17 +24,15 @@ export function useRealNameVerification(onVerified: () => void) {
   const page = usePage();
 
   useEvent(identityChecked, (response) => {
-    if (response && !succeeded(response)) toast('认证失败');
-    else if (accepted(response)) onVerified();
+    if (acceptedOr('认证失败', response)) onVerified();
   });
 
   const [verify] = useSubmitOnce(async (certName: string, certNo: string) => {
-    if (await sendPassedChecks()) return;
+    if (await withLoading(sendPassedChecks())) return;
     const bizCode = await host.getAlipayBizCode().catch(() => undefined);
     if (bizCode === undefined) return;
-    const response = await Api.valid({ certName, certNo });
-    if (!page.isOnTop()) return;
-    if (!succeeded(response)) return toast('获取信息失败请稍后重试');
+    const response = await withLoading(attempt(Api.valid({ certName, certNo })));
+    if (!page.isOnTop() || !acceptedOr('获取信息失败请稍后重试', response)) return;
     const opened = fieldsOf(response);
     startIdentityCheck({ url: opened.text('url'), bizCode, certifyId: opened.text('certify_id') });
   });
