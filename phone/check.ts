@@ -73,6 +73,7 @@ async function makeVisit({ open, path, steps }: Visit, phone: Phone) {
   }
   for (const step of steps) {
     if (typeof step === 'string') await phone.tap(named(step));
+    else if ('secondsAway' in step) phone.leaveFor(step.secondsAway * 1000);
     else if ('swipes' in step) for (let count = 0; count < step.swipes; count++) await swipe();
     else if ('toggle' in step) await phone.tap(named(step.toggle));
     else if ('box' in step) await phone.type(named(step.box), step.text);

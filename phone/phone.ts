@@ -2,9 +2,10 @@ import type { Script } from 'node:vm';
 
 import type { AccountKey } from '@preview/accounts';
 import { createBackend } from '@preview/backend/backend';
+import { guidelineIds } from '@preview/backend/seed/ids';
 
 import { createEngine } from './engine';
-import { expoGlobal } from './modules/expo';
+import { downloadedFile, expoGlobal } from './modules/expo';
 import { hostViews, playHost } from './modules/host';
 import { type Hardware, mapValues, nativeObject } from './modules/nativeObject';
 import { libraryModules, reactNativeModules } from './modules/reactNative';
@@ -18,12 +19,12 @@ export type Phone = Awaited<ReturnType<typeof createPhone>>;
 const LOG_LEVEL_WARNING = 2;
 const TAP_MS = 50;
 
-/** The key-value store of a phone on which `account` is signed in and has consented. */
-async function signedInStorage(fetch: Hardware['fetch'], account: AccountKey) {
+/** The key-value store of a phone on which `account` is signed in, has consented and has downloaded a guideline. */
+async function signedInStorage({ system, fetch }: Pick<Hardware, 'system' | 'fetch'>, account: AccountKey) {
   const { user, token } = await (await fetch(`/preview/session/${account}`, {})).json();
-  return new Map(
-    Object.entries(mapValues({ User: user, 'User.token': token, isReadHint: 1 }, JSON.stringify)),
-  );
+  const guideSource = [{ id: guidelineIds.large, tempFilePath: downloadedFile(system).atDownload }];
+  const stored = { User: user, 'User.token': token, isReadHint: 1, guideSource };
+  return new Map(Object.entries(mapValues(stored, JSON.stringify)));
 }
 
 /** A phone with a backend of its own. One runs at a time: unhandled rejections count for the newest. */
@@ -52,7 +53,7 @@ export async function createPhone(system: Hardware['system'], account: AccountKe
   }
 
   const emit = (event: string, payload?: unknown) => global.__rctDeviceEventEmitter.emit(event, payload);
-  const storage = await signedInStorage(fetch, account);
+  const storage = await signedInStorage({ system, fetch }, account);
   const hardware: Hardware = { system, timeline, renderer, global, storage, fetch, emit, startRoot, onThrow };
   const host = playHost(hardware);
   const modules: Record<string, object> = {
@@ -103,6 +104,13 @@ export async function createPhone(system: Hardware['system'], account: AccountKe
     return renderer.commands.slice(sentBefore).flatMap(({ tag, name }) => (tag === box.tag ? [name] : []));
   }
 
+  /** The member looks at another app for so long. */
+  function leaveFor(duration: number) {
+    emit('appStateDidChange', { app_state: 'background' });
+    timeline.sleep(duration);
+    emit('appStateDidChange', { app_state: 'active' });
+  }
+
   return {
     /** All that has gone wrong so far. */
     faults,
@@ -113,6 +121,7 @@ export async function createPhone(system: Hardware['system'], account: AccountKe
     startRoot,
     push: (path: string) => emit('EventRemoteNotification', { path }),
     wait: timeline.wait,
+    leaveFor,
     tap,
     type,
     ...createScrollers(system, renderer, timeline),

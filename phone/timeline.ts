@@ -52,7 +52,7 @@ export function createTimeline(onThrow: (error: unknown) => void) {
         return;
       }
       queue.shift();
-      now = task.dueAt;
+      now = Math.max(now, task.dueAt);
       await Promise.resolve().then(task.run).catch(onThrow);
     }
     throw new Error('The app never comes to rest.');
@@ -60,6 +60,8 @@ export function createTimeline(onThrow: (error: unknown) => void) {
 
   return {
     now: () => now,
+    /** Time passes as in the background, where nothing runs. What was due meanwhile follows in the next `wait`. */
+    sleep: (duration: number) => void (now += duration),
     schedule,
     cancel,
     wait,

@@ -4,7 +4,7 @@ import type { HostedScreenName } from '@/platform/host';
 import type { PagePath } from '@/platform/navigation/address';
 import type { PageRow } from '@/platform/navigation/registry';
 import type { AccountKey } from '@preview/accounts';
-import { postIds } from '@preview/backend/seed/ids';
+import { guidelineIds, postIds } from '@preview/backend/seed/ids';
 
 import {
   checkedPages,
@@ -17,8 +17,8 @@ import {
 import { BACKEND_ORIGIN } from './modules/host';
 import type { Phone } from './phone';
 
-/** Beside the steps of the sweep: so many swipes on to the next page of what scrolls by the page. */
-export type PhoneStep = Step | { swipes: number };
+/** Beside the steps of the sweep: swipes on to the next page of what scrolls by the page, and a look at another app. */
+export type PhoneStep = Step | { swipes: number } | { secondsAway: number };
 
 export interface Visit {
   name: string;
@@ -44,13 +44,13 @@ const sampleVisit = (path: PagePath): Visit => ({
   steps: wayTo(path),
 });
 
-/** Text boxes and native modules that only taps reach. Without a query the page is opened with its sample. */
-const behindTaps = [
+/** What shows only after taps, swipes or a while in another app. Without a query the page is opened with its sample. */
+const behindTaps: Visit[] = [
   pageVisit('/pages/post/index', ['写评论']),
   pageVisit('/pages/post/index', ['查看图片'], `postId=${postIds.plain}`),
   pageVisit('/pages/post/index', ['考前复习正需要。'], `postId=${postIds.anonymous}`),
   pageVisit('/pages/post/illness-case', ['更多', '发送PDF']),
-  pageVisit('/pages/post/video-feed', ['更多', '保存视频']),
+  pageVisit('/pages/post/video-feed', ['更多', '保存视频', '保存成功']),
   pageVisit('/pages/post/video-feed', [{ swipes: 10 }]),
   pageVisit('/pages/course/courseDetail', ['全屏']),
   pageVisit('/pages/scan/index', ['相册']),
@@ -58,6 +58,9 @@ const behindTaps = [
   pageVisit('/pages/test-bank/answer', ['我知道啦', '解析', '播放视频讲解']),
   pageVisit('/pages/test-bank/answer', [{ swipes: 3 }]),
   pageVisit('/pages/recruit/helper', ['全部地区', '云陵省']),
+  pageVisit('/pages/test-game/answer', [{ secondsAway: 70 }, '回答错误']),
+  pageVisit('/pages/login/input-sms', [{ secondsAway: 70 }, '重新获取验证码']),
+  pageVisit('/pages/clinic/guideDetails', ['打开文档'], `id=${guidelineIds.large}`),
 ];
 
 /** A link can give any value. This one is neither a number nor JSON, and every plain object has it as a key. */
@@ -76,7 +79,7 @@ const screenVisit = (name: HostedScreenName): Visit => ({
 });
 
 /** Those of one account stand together, since another account takes another start. */
-export const visits = [
+export const visits: Visit[] = [
   ...checkedPages.map(sampleVisit),
   ...checkedPages.flatMap(oddLinkVisits),
   ...behindTaps.filter(({ name }) => isChosen(name)),

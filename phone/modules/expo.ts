@@ -49,15 +49,36 @@ function fetchModule({ timeline, fetch }: Hardware) {
   return { NativeRequest, NativeResponse };
 }
 
-/** An entry of a disk that keeps nothing. */
-const diskEntryClass = () =>
+/** An update gives the app's folder on an iPhone another name. */
+const appFolders = {
+  android: { atDownload: '/data/user/0/vesko', now: '/data/user/0/vesko' },
+  ios: {
+    atDownload: '/var/mobile/Containers/Data/Application/FORMER',
+    now: '/var/mobile/Containers/Data/Application/PRESENT',
+  },
+};
+
+/** The one file on the disk: where it was downloaded to, and where it lies now. */
+export const downloadedFile = (system: Hardware['system']) =>
+  mapValues(appFolders[system], (folder) => `${folder}/Documents/guide.pdf`);
+
+/** An entry of a disk that keeps nothing new. */
+const diskEntryClass = (system: Hardware['system']) =>
   class extends sharedClass('validatePath', 'create', 'write', 'delete') {
-    exists = false;
+    exists: boolean;
+    size = 4;
     base64 = async () => 'AAAA';
+    copy = async () => {};
     constructor(public uri: string) {
       super();
+      this.exists = uri === `file://${downloadedFile(system).now}`;
     }
   };
+
+/** iOS refuses a file whose name does not tell its kind. */
+async function createAsset(address: string) {
+  if (!/\.(jpg|png|mp4)$/.test(address)) throw new Error(`The album does not know the kind of ${address}`);
+}
 
 function imageManipulatorModule() {
   const size = { width: 1440, height: 1080 };
@@ -100,7 +121,7 @@ export function expoGlobal(hardware: Hardware) {
     ExpoMediaLibraryNext: {
       requestPermissionsAsync: grant,
       Album: sharedClass(),
-      Asset: Object.assign(sharedClass(), { create: async () => ({}) }),
+      Asset: Object.assign(sharedClass(), { create: createAsset }),
       Query: sharedClass(),
     },
     ExponentConstants: { manifest: null },
@@ -110,10 +131,9 @@ export function expoGlobal(hardware: Hardware) {
     ExpoScreenOrientation: {},
     ExpoVideo: { VideoPlayer: playerClass(), VideoThumbnail: sharedClass() },
     FileSystem: {
-      cacheDirectory: 'file:///cache/',
-      documentDirectory: 'file:///documents/',
-      FileSystemDirectory: diskEntryClass(),
-      FileSystemFile: diskEntryClass(),
+      cacheDirectory: `file://${appFolders[hardware.system].now}/Caches/`,
+      FileSystemDirectory: diskEntryClass(hardware.system),
+      FileSystemFile: diskEntryClass(hardware.system),
     },
   };
   const NativeModule = sharedClass();
