@@ -115,7 +115,7 @@ export function GeneralForm(props: GeneralFormProps) {
   const { publish } = usePublish({ rules, media: () => media, send, onAccepted, leave });
 
   return (
-    <ComposerFrame title={titleOf(mode, subject)} onPublish={publish} asksBeforeLeaving>
+    <ComposerFrame title={titleOf(mode)} onPublish={publish} asksBeforeLeaving>
       <DraftFields mode={mode} {...draft} />
       <ComposerSection>
         <Pickers

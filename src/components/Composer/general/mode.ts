@@ -76,9 +76,9 @@ export interface Subject {
 const firstThatApplies = <T>(rows: readonly (readonly [applies: unknown, value: T])[]) =>
   rows.find(([applies]) => applies)?.[1];
 
-export const titleOf = (mode: Mode, { question }: Subject) =>
+export const titleOf = (mode: Mode) =>
   firstThatApplies([
-    [question, '写回答'],
+    [mode.questionId, '写回答'],
     [mode.isQuestion, '提问'],
     [mode.isPhotos, '上传照片'],
     [mode.diseaseId, mode.isMedicine ? '用药经验' : '临床经验'],

@@ -36,7 +36,7 @@ export function FollowedMembers({ onPick }: PickProps) {
         我关注的
       </Text>
       <Members loader={followed} onPick={onPick} />
-      {followed.data.length === 0 && (
+      {followed.isEmpty && (
         <View style={styles.nobody}>
           <Text variant="small" color="quietText">
             你还没有关注任何人哦～
