@@ -184,7 +184,7 @@ test('a topic that did not load is sent all the same, once its circle is known',
   backend().troubles.set('refused', { path: '/topic/detail' });
   await start(`${POST}?type=0&topicId=${topicIds.supper}`);
   await publishWithPicture();
-  expect([notice.get()?.text, postsSent()]).toEqual(['网络异常，请稍后重试', []]);
+  expect([notice.get()?.text, postsSent()]).toEqual(['发布失败，请稍后重试', []]);
 
   backend().troubles.clear();
   await tap('确定发布');

@@ -26,7 +26,6 @@ import { useSubject } from './useSubject';
 
 const SHORTEST_ANSWER = 10;
 const THIRD_TAB = 2;
-const NO_NETWORK = '网络异常，请稍后重试';
 
 interface GeneralFormProps {
   /** Without it a query that asks for a notice gets a post with pictures. */
@@ -75,7 +74,7 @@ export function GeneralForm(props: GeneralFormProps) {
     if (kind === 'notice') return Api.circleNoticeCreate({ circleId: mode.dakaType, content, images });
     if (lessonId) return Api.lessonQa({ lessonId, type: PostType.lessonAnswer, content, images, questionId });
     const about = await wholeSubject();
-    if (!about) return NO_NETWORK;
+    if (!about) return undefined;
     return Api.createPost({
       title,
       content,
