@@ -37,7 +37,7 @@ describe('the table of pages', () => {
   });
 });
 
-/** Forms that show what their query names: the kind of post, the questions, the amount, the group. */
+/** Forms that show what their query names before anything is sent. A new form belongs here or is `closedToLinks`. */
 const SHOWN_FIRST = [
   '/pages/create/home-create',
   '/pages/test-bank/answer',
@@ -45,6 +45,7 @@ const SHOWN_FIRST = [
   '/pages/test-bank/test-answer',
   '/pages/wallet/withdraw',
   '/pages/group/edit',
+  '/pages/recruit/information',
 ];
 
 /** The page's own file and the files of its area, or of the composers, that it imports. */

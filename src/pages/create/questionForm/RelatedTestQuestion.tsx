@@ -12,11 +12,12 @@ import { useLoaded } from '@/utils/loading/useLoaded';
 import type { Opening } from './opening';
 
 export function useTestQuestion({ testId, chapterId, lessonId }: Opening) {
+  const isAsked = testId !== '' && !lessonId;
   const { value: item, isLoading } = useLoaded(
-    () => (lessonId ? undefined : Api.postDetails({ postId: testId, chapterId })),
+    () => (isAsked ? Api.postDetails({ postId: testId, chapterId }) : undefined),
     (data) => (data ? TestItem.parseJson(data) : undefined),
   );
-  useLoadingOverlay(!lessonId && isLoading, '加载中...');
+  useLoadingOverlay(isAsked && isLoading, '加载中...');
   return item;
 }
 
