@@ -4,7 +4,7 @@ import { TabStrip } from '@/components/TabStrip';
 import { SearchKind } from '@/models/SearchKind';
 import { ignoreSecondTap } from '@/platform/doubleTap/rule';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { back, useShow } from '@/platform/navigation';
+import { back } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { SearchField } from '@/ui/SearchField';
 
@@ -20,8 +20,7 @@ export default function LiveSearchPage() {
   /** Outlasts the box's own focus: only "取消" ends it. */
   const [isFocused, setFocused] = useState(false);
   const search = useLiveSearch(text);
-  const history = useSearchHistory();
-  useShow(history.load);
+  const history = useSearchHistory({ everyShow: true });
 
   function searchAgain(former: string) {
     setText(former);

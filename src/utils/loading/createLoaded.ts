@@ -77,11 +77,10 @@ export function createLoaded<T>(firstSource: Source<T>) {
       if (held.value !== undefined) state.set({ ...held, value: change(held.value) });
     },
 
-    /** Puts a newer value in place. A reload that is under way knows nothing of it, and would undo it. */
+    /** Puts a newer value in place. A request that is under way knows nothing of it, and would undo it. */
     replace(value: T) {
-      const held = heldFor(source.key);
-      if (held.value !== undefined) underWay = undefined;
-      state.set({ ...held, value });
+      underWay = undefined;
+      state.set({ key: source.key, value, status: 'come' });
     },
   };
 }

@@ -1,7 +1,7 @@
-import type { Id } from '@/base/fields';
+import { fields, type Id } from '@/base/fields';
 import { Course } from '@/models/Course';
 import { Api } from '@/services/api';
-import { type ApiResponse, attempt, dataOf, fieldsOf } from '@/services/response';
+import { type ApiResponse, attempt, dataOf } from '@/services/response';
 
 export type Way = 'wechat' | 'appStore';
 
@@ -32,7 +32,8 @@ const isServerFault = (code: number) => code >= 500 && code < 600;
 export const hasJudged = (response: ApiResponse | undefined) =>
   !!response && !isServerFault(response.statusCode) && !isServerFault(response.data.code);
 
-export const saysYes = (response: ApiResponse | undefined) => fieldsOf(response).count('status') === 1;
+/** What the `data` of a question about an order, or about a share, answers. */
+export const isYes = (data: unknown) => fields(data).count('status') === 1;
 
 /** What the server knows of an order that went to WeChat; `undefined` when it does not say. */
 export async function askWhetherPaid({ kind, id, orderId }: Order) {
@@ -41,5 +42,5 @@ export async function askWhetherPaid({ kind, id, orderId }: Order) {
     isCourse ? Api.courseDetail({ courseId: id }) : Api.orderStatus({ orderId }),
   );
   if (!hasJudged(response)) return undefined;
-  return isCourse ? Course.parseJson(dataOf(response)).isBought : saysYes(response);
+  return isCourse ? Course.parseJson(dataOf(response)).isBought : isYes(dataOf(response));
 }

@@ -1,9 +1,7 @@
-import { useState } from 'react';
-
-import { useOpen } from '@/platform/navigation';
 import { Api } from '@/services/api';
-import { accepted, attempt } from '@/services/response';
-import { saysYes } from '@/utils/purchases/orders';
+import { accepted } from '@/services/response';
+import { useLoaded } from '@/utils/loading/useLoaded';
+import { isYes } from '@/utils/purchases/orders';
 import { usePaid, usePurchase, wechatOrder } from '@/utils/purchases/usePurchase';
 
 import { addressIn, type AskAddress } from './useDocumentFile';
@@ -11,12 +9,9 @@ import { addressIn, type AskAddress } from './useDocumentFile';
 /** Whether the member has bought a document, and the purchase through WeChat Pay. */
 export function useDocumentPurchase(id: string, askAddress: AskAddress) {
   const item = { kind: 'document', id } as const;
-  const [isBought, setBought] = useState(false);
-  useOpen(async () => {
-    if (saysYes(await attempt(Api.datumOrderStatus({ id })))) setBought(true);
-  });
+  const { value: isBought = false, replace } = useLoaded(() => Api.datumOrderStatus({ id }), isYes);
   usePaid(item, () => {
-    setBought(true);
+    replace(true);
     void askAddress();
   });
 

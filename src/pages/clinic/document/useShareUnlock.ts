@@ -1,29 +1,18 @@
-import { useState } from 'react';
-
-import { createTurns } from '@/base/turns';
 import { EventShareSuccess } from '@/components/MoreShareButsModel/shareResults';
 import { useEvent } from '@/platform/events';
 import { host, hostEvents } from '@/platform/host';
-import { useShow } from '@/platform/navigation';
 import { Api } from '@/services/api';
-import { attempt, succeeded } from '@/services/response';
-import { saysYes } from '@/utils/purchases/orders';
+import { attempt } from '@/services/response';
+import { useLoaded } from '@/utils/loading/useLoaded';
+import { isYes } from '@/utils/purchases/orders';
 
 /** Whether the member has shared the document. Any share counts that is made while its page is open. */
 export function useShareUnlock(id: string) {
-  const [isShared, setShared] = useState(false);
-  const [takeTurn] = useState(createTurns);
-
-  useShow(async () => {
-    const isNewest = takeTurn();
-    const response = await attempt(Api.datumCheckShareStatus({ datum_id: id }));
-    if (succeeded(response) && isNewest()) setShared(saysYes(response));
-  });
+  const check = () => Api.datumCheckShareStatus({ datum_id: id });
+  const { value: isShared = false, replace } = useLoaded(check, isYes, { everyShow: true });
 
   function unlock() {
-    // Drops the response to a check that was sent before the share.
-    takeTurn();
-    setShared(true);
+    replace(true);
     void attempt(Api.datumSetShareStatus({ datum_id: id }));
   }
   useEvent(EventShareSuccess, unlock);

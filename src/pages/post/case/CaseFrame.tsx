@@ -46,7 +46,7 @@ export function CaseFrame({ Form }: { Form: ComponentType<ShownCase> }) {
   const [viewer] = useState(() => User.currentUser);
   const offersReward = useReviewSwitch();
 
-  const { post, setPost } = usePostDetail(id, { waitsForOwn: true, everyShow: true });
+  const { post, setPost } = usePostDetail(id, { everyShow: true });
   const { value: profile } = useLoaded(Api.userProfile, keepOwnProfile);
 
   const bus = useCommentBus();

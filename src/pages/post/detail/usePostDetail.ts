@@ -8,18 +8,13 @@ import { useLoaded } from '@/utils/loading/useLoaded';
 interface Options {
   showsLoading?: boolean;
   everyShow?: boolean;
-  /** No copy counts before the first load. */
-  waitsForOwn?: boolean;
 }
 
 /**
- * The post of a detail page: loaded when the page opens, unless the id is empty, and replaced by every copy that
- * is announced. A load that fails keeps what is shown.
+ * The post of a detail page: loaded when the page opens, unless the id is empty, and from then on replaced by every
+ * copy that is announced. A load that fails keeps what is shown.
  */
-export function usePostDetail(
-  postId: string,
-  { showsLoading = false, everyShow, waitsForOwn }: Options = {},
-) {
+export function usePostDetail(postId: string, { showsLoading = false, everyShow }: Options = {}) {
   const loaded = useLoaded(
     () => (postId ? Api.postDetails({ postId }) : undefined),
     (data) => (isRecord(data) ? Post.parseJson(data) : undefined),
@@ -30,7 +25,7 @@ export function usePostDetail(
 
   usePostEvents(Post, {
     changed(copy) {
-      if (copy.id === postId && (post || !waitsForOwn)) replace(copy);
+      if (copy.id === postId && post) replace(copy);
     },
   });
 

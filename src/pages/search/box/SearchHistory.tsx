@@ -2,7 +2,6 @@ import { ScrollView, View } from 'react-native';
 
 import { space } from '@/base/tokens';
 import { AboveKeyboard } from '@/platform/keyboard';
-import { useOpen, useShow } from '@/platform/navigation';
 import { createStyles, px } from '@/platform/size';
 import { DashedLine } from '@/ui/Divider';
 import { Icon } from '@/ui/Icon';
@@ -19,9 +18,7 @@ interface SearchHistoryProps {
 }
 
 export function SearchHistory({ handleSearch, isSecondPage = false }: SearchHistoryProps) {
-  const history = useSearchHistory();
-  useOpen(() => isSecondPage && history.load());
-  useShow(() => !isSecondPage && history.load());
+  const history = useSearchHistory({ everyShow: !isSecondPage });
   return <HistoryBlock history={history} handleSearch={handleSearch} />;
 }
 

@@ -1,11 +1,12 @@
-import { asNumber } from '@/base/fields';
+import { asNumber, fields } from '@/base/fields';
 import { User } from '@/models/User';
 import { withdrawn } from '@/models/WalletInfo';
 import { toast } from '@/platform/dialogs';
-import { back, replace, useOpen, usePage, useQuery } from '@/platform/navigation';
+import { back, replace, usePage, useQuery } from '@/platform/navigation';
+import { useWhen } from '@/platform/useWhen';
 import { Api } from '@/services/api';
-import { attempt, fieldsOf, succeeded } from '@/services/response';
 import { useSendForm } from '@/utils/forms/useSendForm';
+import { useLoaded } from '@/utils/loading/useLoaded';
 
 import { useBalance } from '../balance/useBalance';
 import { askToVerify } from './askToVerify';
@@ -19,12 +20,12 @@ export const toWholeFen = (amount: string) => amount.replace(/(\.\d{2})\d+$/, '$
 /** The members of whom a withdrawal awaits its response. A push may lead to a second page above the first. */
 const payees = new Set<string | undefined>();
 
-/** At opening, has an unverified member either verify or leave. */
+/** Has an unverified member either verify or leave. */
 export function useVerificationCheck() {
   const page = usePage();
-  useOpen(async () => {
-    const response = await attempt(Api.bindStatus());
-    if (!succeeded(response) || fieldsOf(response).flag('bind') || !page.isOnTop()) return;
+  const isVerified = useLoaded(Api.bindStatus, (data) => fields(data).flag('bind')).value;
+  useWhen(isVerified === false, async () => {
+    if (!page.isOnTop()) return;
     const agrees = await askToVerify();
     if (!page.isOnTop()) return;
     if (agrees) replace('/pages/wallet/certification');
