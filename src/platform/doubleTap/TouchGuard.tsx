@@ -7,8 +7,7 @@ function takesTouch({ nativeEvent, target }: GestureResponderEvent) {
   // A further finger belongs to the gesture of the first.
   if (nativeEvent.touches.length > 1) return false;
   const { timestamp: beganAt, pageX: x, pageY: y } = nativeEvent;
-  // "RN:AndroidTextInput" or "RN:TextInput".
-  noteTouch({ beganAt, x, y, isInTextBox: target.tagName.endsWith('TextInput') });
+  noteTouch({ beganAt, x, y, isInTextBox: target.tagName === 'RN:TextInput' });
   return isTouchDropped();
 }
 

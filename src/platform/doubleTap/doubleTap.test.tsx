@@ -59,7 +59,7 @@ test('the page that is uncovered drops it too, but neither a further finger nor 
 });
 
 test.each([
-  ['a text box', 'RN:AndroidTextInput', true],
+  ['a text box', 'RN:TextInput', true],
   ['a list, which it may scroll', 'RN:ScrollView', false],
 ])('a quick second touch on %s that has taken the place of a button', (_, on, isDropped) => {
   isDroppedAfter(1000);
