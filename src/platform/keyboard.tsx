@@ -10,10 +10,12 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 import { type Heard, useEvent } from './events';
 import { measureOnScreen } from './measure';
 import { phone } from './phone';
+import { useSafeArea } from './safeArea';
 import { createStyles } from './size';
 
 const GAP_BELOW_FIELD = 16;
@@ -50,7 +52,8 @@ interface AboveKeyboardProps {
 
 /**
  * Fills its parent and keeps its children clear of the keyboard. It measures what is covered, so it is right
- * below any bar, and whether or not the host shrinks the window.
+ * below any bar, and whether or not the host shrinks the window. The keyboard also covers the safe area below,
+ * so that its children find none there.
  */
 export function AboveKeyboard({ style, children }: AboveKeyboardProps) {
   const view = useRef<View>(null);
@@ -67,6 +70,7 @@ export function AboveKeyboard({ style, children }: AboveKeyboardProps) {
   }, [keyboard]);
 
   const covered = keyboard ? Math.max(0, lowerEdge - keyboard.screenY) : 0;
+  const safeArea = useSafeArea();
   return (
     <View
       ref={view}
@@ -74,7 +78,9 @@ export function AboveKeyboard({ style, children }: AboveKeyboardProps) {
       style={[styles.fill, style, { paddingBottom: covered }]}
       onLayout={keyboard && measure}
     >
-      {children}
+      <SafeAreaInsetsContext value={covered > 0 ? { ...safeArea, bottom: 0 } : safeArea}>
+        {children}
+      </SafeAreaInsetsContext>
     </View>
   );
 }

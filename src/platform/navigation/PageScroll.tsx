@@ -7,6 +7,8 @@ import {
   StyleSheet,
 } from 'react-native';
 
+import { AboveKeyboard } from '../keyboard';
+import { phone } from '../phone';
 import { useOpenPage } from './page';
 import { PullDownControl } from './PullDownControl';
 
@@ -45,9 +47,9 @@ export function usePageScroll() {
   };
 }
 
-/** The page's scroll container. */
+/** The page's scroll container. Its last lines can be scrolled out from under the keyboard. */
 export function PageScroll(props: Pick<ScrollViewProps, 'children' | 'style' | 'contentContainerStyle'>) {
-  return (
+  const scroller = (
     <ScrollView
       {...usePageScroll()}
       automaticallyAdjustKeyboardInsets
@@ -58,6 +60,8 @@ export function PageScroll(props: Pick<ScrollViewProps, 'children' | 'style' | '
       {props.children}
     </ScrollView>
   );
+  // Android knows no such insets.
+  return phone.isAndroid ? <AboveKeyboard>{scroller}</AboveKeyboard> : scroller;
 }
 
 const styles = StyleSheet.create({

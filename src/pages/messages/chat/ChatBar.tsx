@@ -2,7 +2,6 @@ import { useRef } from 'react';
 import { View } from 'react-native';
 
 import { color, radius, space } from '@/base/tokens';
-import { useKeyboardHeight } from '@/platform/keyboard';
 import { pickImage, takePhoto } from '@/platform/media';
 import { type Observed, useObserved } from '@/platform/observed';
 import { useSafeArea } from '@/platform/safeArea';
@@ -33,7 +32,6 @@ export function ChatBar({ draft, isPanelOpen, setPanelOpen, onFocus, send }: Cha
   const field = useRef<TextInputHandle>(null);
   const text = useObserved(draft);
   const { bottom } = useSafeArea();
-  const isOnKeyboard = useKeyboardHeight() > 0;
 
   async function sendText() {
     if (!text) return;
@@ -60,7 +58,7 @@ export function ChatBar({ draft, isPanelOpen, setPanelOpen, onFocus, send }: Cha
   }
 
   return (
-    <View style={[styles.bar, { paddingBottom: isOnKeyboard ? 0 : bottom }]}>
+    <View style={[styles.bar, { paddingBottom: bottom }]}>
       <View style={styles.row}>
         <TextInput
           ref={field}
