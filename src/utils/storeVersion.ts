@@ -1,10 +1,13 @@
+import { fields } from '@/base/fields';
 import { settings } from '@/base/settings';
 import { versionStringCompare } from '@/base/version';
 import { host } from '@/platform/host';
 import { openExternal } from '@/platform/linking';
 import { phone } from '@/platform/phone';
 import { Api } from '@/services/api';
-import { fieldsOf, succeeded } from '@/services/response';
+import { fieldsOf, RequestFailure, succeeded } from '@/services/response';
+
+import { useLoaded } from './loading/useLoaded';
 
 const HAS_OWN_MARKET = 0;
 
@@ -34,13 +37,22 @@ export async function offerStoreUpdate() {
   return store;
 }
 
-/** Whether a store is reviewing this version of the host app. `undefined` for a refusal; rejects on a failure. */
-export async function isUnderReview() {
-  const market = await host.getClientChannel();
-  const version = await host.getClientVersion();
-  const response = await Api.checkVersion({ market, version });
-  return succeeded(response) ? fieldsOf(response).count('check_version') === 1 : undefined;
+async function askForReview() {
+  const installed = await Promise.all([host.getClientChannel(), host.getClientVersion()]).catch(
+    () => undefined,
+  );
+  // A host that does not say leaves as little known as a server that does not answer.
+  if (!installed) throw new RequestFailure('network');
+  const [market, version] = installed;
+  return Api.checkVersion({ market, version });
 }
+
+/** Whether a store is reviewing this version of the host app; `undefined` until the server has said so. */
+export const useUnderReview = ({ isWanted = true } = {}) =>
+  useLoaded(
+    () => (isWanted ? askForReview() : undefined),
+    (data) => fields(data).count('check_version') === 1,
+  ).value;
 
 /** The app's page in an Android phone's own market. */
 export const marketAddress = `market://details?id=${settings.androidPackage}`;

@@ -11,6 +11,7 @@ import { pageAddress, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { Button } from '@/ui/Button';
 import { toggleArticleCollect, toggleArticleLike } from '@/utils/posts/postActions';
+import { useUnderReview } from '@/utils/storeVersion';
 
 import { ArticleText } from './article/ArticleText';
 import { useArticle } from './article/useArticle';
@@ -22,7 +23,6 @@ import { Admirers } from './detail/Admirers';
 import { CollectTool, DetailBar, LikeTool, Tool } from './detail/DetailBar';
 import { Section } from './detail/Section';
 import { useAdmirers } from './detail/useAdmirers';
-import { useReviewSwitch } from './detail/useReviewSwitch';
 import { useRewardSheet } from './detail/useRewardSheet';
 
 const ROOM_BELOW = 70;
@@ -36,7 +36,7 @@ const shareCard = (id: string, article: Article | undefined): ShareOptions => ({
 export default function ArticlePage() {
   const id = useQuery<'/pages/post/article-details'>().id || settings.defaultIds.article;
   const { article, related } = useArticle(id);
-  const offersReward = useReviewSwitch();
+  const offersReward = !useUnderReview();
   const admirers = useAdmirers(article);
   const [reward, rewardSheet] = useRewardSheet(article, { type: '1', onPaid: admirers.reload });
   const bus = useCommentBus();

@@ -6,12 +6,13 @@ import { shadow, space } from '@/base/tokens';
 import { NavigationBar } from '@/components/NavigationBar';
 import { EmptyView } from '@/components/PagedList/EmptyView';
 import { useEvent } from '@/platform/events';
-import { useOpen, usePage, useQuery } from '@/platform/navigation';
+import { usePage, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { useWhen } from '@/platform/useWhen';
 import { Button } from '@/ui/Button';
-import { refreshCurrentUser } from '@/utils/account/refreshCurrentUser';
+import { useOwnProfile } from '@/utils/account/useOwnProfile';
 import { togglePostCollect, togglePostLike } from '@/utils/posts/postActions';
+import { useUnderReview } from '@/utils/storeVersion';
 
 import { CommentInput } from './comments/CommentInput';
 import { CommentWrapper } from './comments/CommentWrapper';
@@ -29,7 +30,6 @@ import { useAdmirers } from './detail/useAdmirers';
 import { useBackAfterDeletion } from './detail/useBackAfterDeletion';
 import { useCertification } from './detail/useCertification';
 import { usePostDetail } from './detail/usePostDetail';
-import { useReviewSwitch } from './detail/useReviewSwitch';
 import { useRewardSheet } from './detail/useRewardSheet';
 import { AnswerBar } from './reading/AnswerBar';
 import { PostContent } from './reading/PostContent';
@@ -43,7 +43,7 @@ export default function PostPage() {
   const page = usePage();
   const query = useQuery<'/pages/post/index'>();
   const [postId, setPostId] = useState(postIdOf(query, settings.defaultIds.post));
-  const offersReward = useReviewSwitch();
+  const offersReward = !useUnderReview();
   const bus = useCommentBus();
   const wantsInput = useRef(query.isComment === '1');
 
@@ -73,7 +73,7 @@ interface OnePostProps {
 }
 
 function OnePost({ postId, bus, offersReward, onShown, onNext }: OnePostProps) {
-  useOpen(() => postId && refreshCurrentUser());
+  useOwnProfile({ isWanted: postId !== '' });
   const { post, setPost, isRefused } = usePostDetail(postId, { showsLoading: true });
   const admirers = useAdmirers(postId);
   const [reward, rewardSheet] = useRewardSheet(post, { onPaid: admirers.reload });

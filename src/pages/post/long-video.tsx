@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useRef } from 'react';
 import { View } from 'react-native';
 
 import { color, radius } from '@/base/tokens';
@@ -8,7 +8,8 @@ import { useQuery } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles, px } from '@/platform/size';
 import { useLightStatusBar } from '@/platform/statusBar';
-import { refreshCurrentUser } from '@/utils/account/refreshCurrentUser';
+import { useOwnProfile } from '@/utils/account/useOwnProfile';
+import { useUnderReview } from '@/utils/storeVersion';
 
 import { CommentInput } from './comments/CommentInput';
 import { CommentWrapper } from './comments/CommentWrapper';
@@ -18,7 +19,6 @@ import { DetailBar } from './detail/DetailBar';
 import { postIdOf } from './detail/postIdOf';
 import { useCertification } from './detail/useCertification';
 import { usePostDetail } from './detail/usePostDetail';
-import { useReviewSwitch } from './detail/useReviewSwitch';
 import { useRewardSheet } from './detail/useRewardSheet';
 import { KnowledgeTools, ToolRow } from './longVideo/tools';
 import { VideoContent } from './longVideo/VideoContent';
@@ -26,7 +26,7 @@ import { VideoContent } from './longVideo/VideoContent';
 export default function LongVideoPage() {
   const postId = postIdOf(useQuery<'/pages/post/long-video'>());
   const { post, setPost } = usePostDetail(postId);
-  const offersReward = useReviewSwitch();
+  const offersReward = !useUnderReview();
   const [reward, rewardSheet] = useRewardSheet(post);
   const { prompt, cardGuide } = useCertification();
   const bus = useCommentBus();
@@ -35,9 +35,7 @@ export default function LongVideoPage() {
 
   useLightStatusBar();
   useEvent(commentNeedsProfession, prompt);
-  useEffect(() => {
-    if (post?.isAudio) void refreshCurrentUser();
-  }, [post]);
+  useOwnProfile({ isWanted: post?.isAudio ?? false, version: post });
 
   const showComments = () => comments.current?.scrollToComments(px(BAR_HEIGHT));
 

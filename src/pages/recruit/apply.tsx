@@ -9,7 +9,6 @@ import { AddTile, type PickedMedia, TypedMediaPicker } from '@/components/MediaP
 import { NavigationBar } from '@/components/NavigationBar';
 import { User } from '@/models/User';
 import { toast } from '@/platform/dialogs';
-import { useOpen } from '@/platform/navigation';
 import { createStyles, px } from '@/platform/size';
 import { Button } from '@/ui/Button';
 import { Band } from '@/ui/Divider';
@@ -20,7 +19,7 @@ import { SectionHeading } from '@/ui/SectionHeading';
 import { SelectionMark } from '@/ui/SelectionMark';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
-import { refreshCurrentUser } from '@/utils/account/refreshCurrentUser';
+import { useOwnProfile } from '@/utils/account/useOwnProfile';
 
 const DESCRIPTION_HINT =
   '请简要描述您的病情和治疗情况:一般包含患者确诊病种的病理和分期，确诊时间，既往接受的检测，接受过的治疗四大类。·准确的描述有利于更快的匹配合适的临床试验项目。';
@@ -32,7 +31,7 @@ function submit() {
 
 /** A patient's application for free medication. No page leads here, only an address from outside. */
 export default function ApplicationPage() {
-  useOpen(refreshCurrentUser);
+  useOwnProfile();
 
   return (
     <>

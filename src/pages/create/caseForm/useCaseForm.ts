@@ -5,10 +5,10 @@ import { announcePost, type Choices, type Rule, useChoices, usePublish } from '@
 import { PostType } from '@/models/PostType';
 import { appObject } from '@/platform/appObject';
 import { toastSuccess } from '@/platform/dialogs';
-import { back, open, type Query, useOpen, useQuery } from '@/platform/navigation';
+import { back, open, type Query, useQuery } from '@/platform/navigation';
 import { Api } from '@/services/api';
 import { attempt, succeeded } from '@/services/response';
-import { refreshCurrentUser } from '@/utils/account/refreshCurrentUser';
+import { useOwnProfile } from '@/utils/account/useOwnProfile';
 import type { Stay } from '@/utils/forms/useSendForm';
 import { requestNotification } from '@/utils/notifications/requestNotification';
 
@@ -44,7 +44,7 @@ export function useCaseForm(variant: Variant) {
   const [draft] = useState(createDraft);
   const choices = useChoices();
   // The member may have been certified since the last look.
-  useOpen(refreshCurrentUser);
+  useOwnProfile();
 
   const record = () => caseRecord(draft.get(), choices, variant, query);
   const handOn = () =>

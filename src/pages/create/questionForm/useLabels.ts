@@ -1,10 +1,10 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 
 import { Api } from '@/services/api';
 import { rowsIn } from '@/services/response';
 import { useAppSelector } from '@/store';
 import type { CircleChoice } from '@/store/issued';
-import { refreshCurrentUser } from '@/utils/account/refreshCurrentUser';
+import { useOwnProfile } from '@/utils/account/useOwnProfile';
 import { useLoaded } from '@/utils/loading/useLoaded';
 
 import { type Label, type Opening, readLabel } from './opening';
@@ -30,7 +30,7 @@ export function useLabels({ labelGroup, selectedLabel }: Opening, circle: Circle
   const labels = selectedLabel ? [selectedLabel] : (loaded.value ?? []);
   const [tapped, setTapped] = useState<Label>();
 
-  useEffect(() => void refreshCurrentUser(), [circle]);
+  useOwnProfile({ version: circle });
 
   return {
     labels,

@@ -3,7 +3,8 @@ import { useState } from 'react';
 import { host, type PermanentRecord } from '@/platform/host';
 import { useOpen } from '@/platform/navigation';
 import { phone } from '@/platform/phone';
-import { isUnderReview } from '@/utils/storeVersion';
+import { useWhen } from '@/platform/useWhen';
+import { useUnderReview } from '@/utils/storeVersion';
 
 /** The account that last logged in on this device. */
 export type QuickLoginAccount = PermanentRecord;
@@ -21,17 +22,13 @@ const unchanged = () => {};
 export function useLoginOffer({ onVersionCheck }: { onVersionCheck: () => void }) {
   const [hasWechat, setHasWechat] = useState(phone.isIos ? undefined : true);
   const [quickAccount, setQuickAccount] = useState<QuickLoginAccount>();
-  // An app market is reviewing this version, and its reviewers have no WeChat.
-  const [versionCheckMode, setVersionCheckMode] = useState(false);
+  // The reviewers of an app market have no WeChat.
+  const versionCheckMode = useUnderReview() ?? false;
+  useWhen(versionCheckMode, onVersionCheck);
 
   useOpen(() => {
     if (phone.isIos) host.isWechatInstalled().then(setHasWechat, () => setHasWechat(false));
     readQuickAccount().then(setQuickAccount, unchanged);
-    isUnderReview().then((isReviewed) => {
-      if (!isReviewed) return;
-      setVersionCheckMode(true);
-      onVersionCheck();
-    }, unchanged);
   });
 
   return {

@@ -1,19 +1,15 @@
-import { useState } from 'react';
-
 import { useBalance } from '@/pages/wallet/balance/useBalance';
-import { open, useOpen } from '@/platform/navigation';
+import { open } from '@/platform/navigation';
 import { phone } from '@/platform/phone';
 import { Card } from '@/ui/Card';
 import { Counts } from '@/ui/Counts';
-import { isUnderReview } from '@/utils/storeVersion';
+import { useUnderReview } from '@/utils/storeVersion';
 
 /** On iOS it shows only once the server has said that the App Store is not reviewing this version. */
 export function WalletCard() {
   const wallet = useBalance();
-  const [isAllowed, setAllowed] = useState(!phone.isIos);
-  useOpen(async () => {
-    if (phone.isIos) setAllowed((await isUnderReview().catch(() => undefined)) === false);
-  });
+  const isUnderReview = useUnderReview({ isWanted: phone.isIos });
+  const isAllowed = !phone.isIos || isUnderReview === false;
 
   if (!isAllowed || !wallet) return null;
   return (

@@ -7,15 +7,13 @@ import type { Post } from '@/models/Post';
 import { User } from '@/models/User';
 import { useEvent } from '@/platform/events';
 import { open, pageAddress, useQuery } from '@/platform/navigation';
-import { Api } from '@/services/api';
-import { keepOwnProfile } from '@/utils/account/refreshCurrentUser';
-import { useLoaded } from '@/utils/loading/useLoaded';
+import { useOwnProfile } from '@/utils/account/useOwnProfile';
+import { useUnderReview } from '@/utils/storeVersion';
 
 import { CommentInput } from '../comments/CommentInput';
 import { type CommentBus, useCommentBus } from '../comments/thread/commentBus';
 import { type AdmirerList, useAdmirers } from '../detail/useAdmirers';
 import { usePostDetail } from '../detail/usePostDetail';
-import { useReviewSwitch } from '../detail/useReviewSwitch';
 import { useRewardSheet } from '../detail/useRewardSheet';
 import { useMorePanel } from './useMorePanel';
 
@@ -44,10 +42,10 @@ export function CaseFrame({ Form }: { Form: ComponentType<ShownCase> }) {
   const id =
     useQuery<'/pages/post/illness-case' | '/pages/post/illness-case-new'>().id || settings.defaultIds.case;
   const [viewer] = useState(() => User.currentUser);
-  const offersReward = useReviewSwitch();
+  const offersReward = !useUnderReview();
 
   const { post, setPost } = usePostDetail(id, { everyShow: true });
-  const { value: profile } = useLoaded(Api.userProfile, keepOwnProfile);
+  const profile = useOwnProfile();
 
   const bus = useCommentBus();
   const [sort, setSort] = useState<DiscussionOrder>('0');
