@@ -44,8 +44,8 @@ function shared(work: (item: Item) => Promise<boolean>) {
 }
 
 /**
- * What the members of this device pay for. A payment outlives its page and the app: its order is kept from the moment
- * when the host gets it until the server agrees, and is not paid again in between.
+ * What the members of this device pay for. An order outlives its page and the app: it is kept from the moment when the
+ * host gets it. Once the host reports a payment that may be for it, it is not paid again until the server has its say.
  */
 export function createPurchases(ways: Record<Way, HostWay>) {
   /** The newest first, which the host most likely means. */
