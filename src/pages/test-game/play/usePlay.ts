@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 
 import type { Fields } from '@/base/fields';
 import { TestItem } from '@/models/TestItem';
+import { withLoading } from '@/platform/dialogs';
 import { open, usePage, useShow } from '@/platform/navigation';
 import { Api } from '@/services/api';
 import { dataOf, rowsAs } from '@/services/response';
@@ -17,7 +18,7 @@ export const NO_LETTER = '';
 export function usePlay(levelId: string, start: Fields) {
   const page = usePage();
   const { value: questions = [] } = useLoaded(
-    () => Api.gameQestion({ id: levelId }),
+    () => withLoading(Api.gameQestion({ id: levelId }), { text: '加载中...' }),
     rowsAs(TestItem.parseJson),
   );
   const [index, setIndex] = useState(0);
