@@ -111,6 +111,7 @@ export function expoGlobal(hardware: Hardware) {
       AudioStream: sharedClass(),
     },
     ExpoCamera: {
+      getCameraPermissionsAsync: grant,
       requestCameraPermissionsAsync: grant,
       scanFromURLAsync: async () => [{ data: BACKEND_ORIGIN }],
     },
@@ -119,7 +120,7 @@ export function expoGlobal(hardware: Hardware) {
     ExpoImage: { Image: sharedClass() },
     ExpoImageManipulator: imageManipulatorModule(),
     ExpoMediaLibraryNext: {
-      requestPermissionsAsync: grant,
+      getPermissionsAsync: grant,
       Album: sharedClass(),
       Asset: Object.assign(sharedClass(), { create: createAsset }),
       Query: sharedClass(),

@@ -1,10 +1,12 @@
 import type * as OnPhone from './album';
 
 const mockCreate = jest.fn(async (_address: string) => {});
+const mockAccess = { granted: true, canAskAgain: true };
 
 jest.unmock('@/platform/album');
 jest.mock('expo-media-library', () => ({
-  requestPermissionsAsync: async () => ({ granted: true }),
+  getPermissionsAsync: async () => mockAccess,
+  requestPermissionsAsync: async () => mockAccess,
   Asset: { create: mockCreate },
 }));
 jest.mock('expo-file-system', () => ({
@@ -31,4 +33,13 @@ test.each([
 ] as const)('the album gets %s under a name of its own that ends in the kind', async (file, kind, ending) => {
   await expect(putIntoAlbum(file, kind)).resolves.toBe(true);
   expect(mockCreate.mock.lastCall?.[0]).toMatch(new RegExp(`^file:///cache/album-\\d+\\${ending}$`));
+});
+
+test.each([
+  ['can be asked again', true, []],
+  ['has denied the access for good', false, [['AlbumSettingsModal', { title: '相册' }]]],
+])('a refusal by a member who %s offers the settings only then', async (_, canAskAgain, shown) => {
+  Object.assign(mockAccess, { granted: false, canAskAgain });
+  await expect(putIntoAlbum('/tmp/poster.png')).resolves.toBe(false);
+  expect(hostStandIn.callsOf('showModal')).toEqual(shown);
 });

@@ -1,5 +1,6 @@
 import { File, Paths } from 'expo-file-system';
 
+import { askAccess } from './access';
 import { fileAt } from './files/fileAt';
 import { isLocalFile } from './files/paths';
 import { loadCode } from './loadCode';
@@ -21,12 +22,15 @@ async function copyForAlbum(pathOrAddress: string, usualEnding: string) {
 /** Puts a picture or video, local or on the web, into the photo album. False when refused or failed. */
 export async function putIntoAlbum(pathOrAddress: string, kind: 'picture' | 'video' = 'picture') {
   try {
-    const { Asset, requestPermissionsAsync } = await loadCode(() => import('expo-media-library'));
+    const library = await loadCode(() => import('expo-media-library'));
     const writeOnly = true;
-    const { granted } = await requestPermissionsAsync(writeOnly);
-    if (!granted) return false;
+    const mayWrite = await askAccess('相册', {
+      get: () => library.getPermissionsAsync(writeOnly),
+      request: () => library.requestPermissionsAsync(writeOnly),
+    });
+    if (!mayWrite) return false;
     const copy = await copyForAlbum(pathOrAddress, kind === 'video' ? '.mp4' : '.jpg');
-    await Asset.create(copy.uri).finally(() => copy.delete());
+    await library.Asset.create(copy.uri).finally(() => copy.delete());
     return true;
   } catch {
     return false;

@@ -20,7 +20,7 @@ export default function PhotoSearchPage() {
   useLightStatusBar();
   useOpen(async () => {
     lockPortrait();
-    setMayUseCamera(await requestCameraPermission());
+    setMayUseCamera(await requestCameraPermission({ explains: false }));
   });
 
   return (

@@ -1,13 +1,12 @@
+import { askAccess } from '../access';
 import { loadCode } from '../loadCode';
 
 export type MediaSource = 'images' | 'videos' | 'camera';
 
 export async function chooseFile(source: MediaSource): Promise<string | undefined> {
   const picker = await loadCode(() => import('expo-image-picker'));
-  if (source === 'camera') {
-    const { granted } = await picker.requestCameraPermissionsAsync();
-    if (!granted) return undefined;
-  }
+  const camera = { get: picker.getCameraPermissionsAsync, request: picker.requestCameraPermissionsAsync };
+  if (source === 'camera' && !(await askAccess('相机', camera))) return undefined;
   const { assets } =
     source === 'camera'
       ? await picker.launchCameraAsync({ mediaTypes: 'images', quality: 1 })

@@ -2,12 +2,13 @@ import { Camera, CameraView, scanFromURLAsync } from 'expo-camera';
 import { useRef } from 'react';
 import { StyleSheet } from 'react-native';
 
+import { askAccess } from '../access';
 import { fileAddress } from '../files/paths';
 import { loadCode } from '../loadCode';
 
-export async function requestPermission(): Promise<boolean> {
-  const { granted } = await Camera.requestCameraPermissionsAsync();
-  return granted;
+export async function requestPermission(explains: boolean): Promise<boolean> {
+  const { getCameraPermissionsAsync: get, requestCameraPermissionsAsync: request } = Camera;
+  return explains ? askAccess('相机', { get, request }) : (await request()).granted;
 }
 
 export async function readPicture(file: string): Promise<string | undefined> {

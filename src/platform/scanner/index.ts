@@ -3,10 +3,13 @@ import { loadCode } from '../loadCode';
 
 const loadCamera = () => loadCode(() => import('./camera'));
 
-/** Asks the member where the system still lets us; true when the camera may be used. */
-export const requestCameraPermission = (): Promise<boolean> =>
+/**
+ * Asks the member where the system still lets us; true when the camera may be used. A page that says itself how to
+ * give a refused permission passes `explains: false`.
+ */
+export const requestCameraPermission = ({ explains = true } = {}): Promise<boolean> =>
   loadCamera()
-    .then((camera) => camera.requestPermission())
+    .then((camera) => camera.requestPermission(explains))
     .catch(() => false);
 
 /** The text of the first QR code in a local picture; `undefined` when it holds none or cannot be read. */
