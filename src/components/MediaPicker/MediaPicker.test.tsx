@@ -6,7 +6,7 @@ import { ImagePreview } from '@/components/ImagePreview';
 import { playPhone } from '@/platform/phone';
 import { show, signIn } from '@testing/app';
 import { holdUploads, pickPictures } from '@testing/composer';
-import { pass } from '@testing/steps';
+import { pass, touch } from '@testing/steps';
 
 import { type MediaChange, MediaPicker, TypedMediaPicker } from '.';
 
@@ -82,6 +82,13 @@ describe.each(['grid', 'typed'] as const)('the %s picker', (layout) => {
     ]);
     expect(screen.getByText('上传失败')).toBeVisible();
     expect(screen.queryByText(/%$/)).toBeNull();
+  });
+
+  test('loses one picture by a double tap on its cross', async () => {
+    const reported = await showPicker(layout, 0, { images: stored(3) });
+    await touch('删除第1张图片');
+    await touch('删除第1张图片', 200);
+    expect(reported()?.images).toEqual(stored(3).slice(1));
   });
 
   test('reports a video with its still, but not one that was deleted meanwhile', async () => {
