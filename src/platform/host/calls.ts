@@ -115,11 +115,14 @@ export const host = {
   fetchPhotos: (albumId: string) => ask('fetchPhotos', albumId).then(asTexts),
   /** Exports the photos and gives their local paths, in the same order. */
   savePhotos: (ids: readonly string[]) => ask('savePhotos', ids).then(asTexts),
-  previewImages: (record: {
+  previewImages(record: {
     urls: readonly string[];
     currentUrl: string;
     positions: readonly ImagePosition[];
-  }) => bring('previewImages', record),
+  }) {
+    // The viewer is closed as quickly as it opens, and then another picture may be wanted.
+    if (mayHandOver(record.currentUrl)) tell('previewImages', record);
+  },
   rotateImage: (base64: string, degrees: number) => ask('rotateImage', base64, degrees).then(asText),
 
   /** For Android. The path has no "file://". */
