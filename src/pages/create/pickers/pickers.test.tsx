@@ -106,9 +106,13 @@ describe('the mention picker', () => {
     expect(textsOf(screen, /小|林/)).toEqual(['林晓棠']);
   });
 
-  test('says that nobody is followed, but nothing of a search without results', async () => {
+  test('says that nobody is followed once that is known, but nothing of a search without results', async () => {
     await signIn('noMobile');
+    const release = backend().troubles.set('silent', { path: '/user/follows' });
     await openPicker('select-user');
+    expect(screen.queryByText(NOBODY)).toBeNull();
+    release();
+    await pass();
     expect(screen.getByText(NOBODY)).toBeVisible();
     await type(BOX, '查无此人');
     expect(screen.queryByText(/哦～/)).toBeNull();
