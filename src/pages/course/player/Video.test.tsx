@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
 
+import { pressBackKey } from '@/platform/navigation/backKey';
 import { lockLandscape, lockPortrait } from '@/platform/screen';
 import { Text } from '@/ui/Text';
 import { show } from '@testing/app';
@@ -257,6 +258,15 @@ test('a series has its own row in full screen, and the screen is upright again o
   jest.mocked(lockPortrait).mockClear();
   screen.unmount();
   expect(lockPortrait).toHaveBeenCalled();
+});
+
+test("Android's back key leaves the full screen, and not the page", async () => {
+  await showPlayer();
+  await showControls();
+  await tap('全屏');
+  act(() => void pressBackKey());
+  await pass(600);
+  expect(screen.getByTestId('video-box')).toHaveStyle({ width: 375 });
 });
 
 test('a preview stops for good at its limit', async () => {

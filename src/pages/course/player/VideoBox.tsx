@@ -2,7 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 
 import { color } from '@/base/tokens';
-import { useHiddenSystemBar, useHide } from '@/platform/navigation';
+import { useBackKey, useHiddenSystemBar, useHide } from '@/platform/navigation';
 import { ownsDrags } from '@/platform/ownsDrags';
 import { lockLandscape, lockPortrait, SCREEN_TURNS, uprightScreen } from '@/platform/screen';
 
@@ -28,7 +28,7 @@ export const pointOf = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent
 
 interface VideoBoxProps {
   isFull: boolean;
-  /** Called when another page covers the full screen, since that page would be drawn in landscape. */
+  /** Called by the back key, and when another page covers the full screen: that would be drawn in landscape. */
   onLeaveFull: () => void;
   children: ReactNode;
 }
@@ -43,6 +43,7 @@ export function VideoBox({ isFull, onLeaveFull, children }: VideoBoxProps) {
 
   useHiddenSystemBar(isFull);
   useHide(() => isFull && onLeaveFull());
+  useBackKey(onLeaveFull, isFull);
 
   return (
     <View style={isTurned(isFull) && styles.upright}>

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 
 import { moveEvenlyTo, useReducedMotion } from '@/platform/motion';
-import { AbovePage, useOpen } from '@/platform/navigation';
+import { AbovePage, useBackKey, useOpen } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { VE } from '@/platform/storage';
 import { Button } from '@/ui/Button';
@@ -23,6 +23,7 @@ export function SwipeTipOverlay({ storageKey }: { storageKey: 'answerTip' | 'ana
     setShown(false);
   }
 
+  useBackKey(dismiss, isShown);
   if (!isShown) return null;
   return (
     <AbovePage>
