@@ -47,4 +47,6 @@ export const files: Files = {
   },
 };
 
-export const displayUri: DisplayUri = fileAddress;
+/** An iPhone before iOS 17 shows nothing at an address with a plain Chinese character or a space. */
+export const displayUri: DisplayUri = (pathOrAddress) =>
+  fileAddress(pathOrAddress).replace(/[^!-~]+/g, encodeURIComponent);

@@ -16,7 +16,7 @@ jest.mock('expo-file-system', () => ({
   },
 }));
 
-const { files } = jest.requireActual<typeof OnPhone>('./index');
+const { displayUri, files } = jest.requireActual<typeof OnPhone>('./index');
 
 test.each([
   [mockOnDisk, 5],
@@ -37,4 +37,11 @@ test.each([
   mockFolders.cache.uri = `file://${cache}`;
   const stored = 'file:///private/var/mobile/Containers/Data/Application/OLD/Documents/a.pdf';
   expect(files.locate(stored)).toBe(`file:///private/var/mobile/${path}`);
+});
+
+test.each([
+  ['/cache/心电图 1.png', 'file:///cache/%E5%BF%83%E7%94%B5%E5%9B%BE%201.png'],
+  ['https://example.com/a%20b.png?x=1#2', 'https://example.com/a%20b.png?x=1#2'],
+])('an iPhone shows %s at %s', (file, address) => {
+  expect(displayUri(file)).toBe(address);
 });
