@@ -2,7 +2,7 @@ import { fields } from '@/base/fields';
 import { MockTestUnit } from '@/models/MockTestUnit';
 import type { QueryValues } from '@/platform/navigation';
 
-export type Exam = ReturnType<typeof readExam>;
+type Exam = ReturnType<typeof readExam>;
 
 /** What `testUnit` says of a mock exam. */
 export function readExam(json: unknown) {
