@@ -2,8 +2,6 @@ import { fields } from '@/base/fields';
 import { MockTestUnit } from '@/models/MockTestUnit';
 import type { QueryValues } from '@/platform/navigation';
 
-type Exam = ReturnType<typeof readExam>;
-
 /** What `testUnit` says of a mock exam. */
 export function readExam(json: unknown) {
   const from = fields(json);
