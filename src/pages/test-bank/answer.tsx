@@ -38,8 +38,7 @@ export default function AnswerPage() {
   // A book's questions come from many chapters, and are numbered anew.
   const isBook = practice.source === 'book';
   const cells = questions.map(({ id, index }, at) => ({ id, index: isBook ? at + 1 : index }));
-  const isWhole = practice.source === 'test';
-  const total = isBook ? bookTotal : (details?.test_count ?? (isWhole ? questions.length : 0));
+  const total = isBook ? bookTotal : (details?.test_count ?? 0);
   const remaining = Math.max(0, (details?.leftover ?? 0) - Object.keys(card).length);
 
   const showRemaining = () => open('/pages/test-bank/remain', isDaily ? { isDaily: 1 } : undefined);

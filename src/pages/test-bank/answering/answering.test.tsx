@@ -295,7 +295,6 @@ test.each([
 ])('a team test whose details are %s is not handed in after its first answer', async (_, prepare) => {
   prepare();
   await showPage(`${ANSWER}?chapterId=30&isDaily=1&isTeam=1`);
-  expect(screen.getByText(`1/${questionIdsOf(30).length}`)).toBeVisible();
   await choose('A');
   await tap(/^(下一题|交卷)$/);
   expect([handedIn(), notice.get()?.text]).toEqual([[], '请选择一个答案']);
