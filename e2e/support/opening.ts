@@ -62,6 +62,28 @@ export function followRefusals(page: Page) {
   return async () => (await Promise.all(outcomes.splice(0))).filter(Boolean);
 }
 
+/** Gives what pages have asked for since the last call without ever getting it, but for the operations in `except`. */
+export function followMissing(page: Page) {
+  const outcomes: Promise<{ operation: string; hasCome: boolean }>[] = [];
+  page.on('response', (response) => {
+    const operation = new URL(response.url()).pathname;
+    if (!operation.startsWith('/api/1.0/')) return;
+    const code = response.json().then(
+      (envelope) => envelope.code,
+      () => undefined,
+    );
+    outcomes.push(code.then((value) => ({ operation, hasCome: value === 200 })));
+  });
+  return async (except: readonly string[]) => {
+    const ended = await Promise.all(outcomes.splice(0));
+    const come = new Set([
+      ...except,
+      ...ended.filter(({ hasCome }) => hasCome).map(({ operation }) => operation),
+    ]);
+    return [...new Set(ended.map(({ operation }) => operation))].filter((operation) => !come.has(operation));
+  };
+}
+
 /** What the screen holds under the navigation bar. Tabs and icons are no content. */
 export const contentOnScreen = (page: Page) =>
   page.evaluate(() => {
