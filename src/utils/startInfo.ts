@@ -10,7 +10,7 @@ import { accepted, attempt, rowsOf, succeeded } from '@/services/response';
 // What start-up fetches once for everybody. Each may be missing for good, so a reader needs a fallback.
 
 /** A reason that a member can give against a post. */
-export interface FeedbackReason {
+interface FeedbackReason {
   id: number;
   name: string;
 }

@@ -9,7 +9,7 @@ export const postsIn = (data: unknown) => rowsAs(Post.parseJson)(data).filter(({
 export const postsOf = (response: ApiResponse | undefined) => postsIn(dataOf(response));
 
 /** Posts that components can follow, with the three changes that the post events bring. */
-export function createPostList() {
+function createPostList() {
   const posts = observed<readonly Post[]>([]);
   const { changed, deleted, created } = inList<Post>(
     (change) => posts.set(change(posts.get())),
