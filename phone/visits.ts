@@ -60,6 +60,7 @@ const behindTaps: Visit[] = [
   pageVisit('/pages/recruit/helper', ['全部地区', '云陵省']),
   pageVisit('/pages/test-game/answer', [{ secondsAway: 70 }, '回答错误']),
   pageVisit('/pages/login/input-sms', [{ secondsAway: 70 }, '重新获取验证码']),
+  pageVisit('/pages/clinic/medicalDetails', ['二维码', '保存至相册']),
   pageVisit('/pages/clinic/guideDetails', ['打开文档'], `id=${guidelineIds.large}`),
 ];
 

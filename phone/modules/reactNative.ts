@@ -1,7 +1,7 @@
 import { version } from 'react-native/package.json';
 
 import { FRAME_MS } from '../timeline';
-import { display } from '../views';
+import { display, flatten } from '../views';
 import { type Hardware, nativeMark, nativeObject, withConstants } from './nativeObject';
 
 const insets = { top: 47, right: 0, bottom: 34, left: 0 };
@@ -90,6 +90,15 @@ export function reactNativeModules(hardware: Hardware) {
   };
 }
 
+/** Android draws into a file without the graphics chip, and fails at a picture that lies in the chip's memory. */
+async function captureRef({ system, renderer, onThrow }: Hardware, tag: number) {
+  const captured = renderer.views().filter((view) => view.tag === tag);
+  const inGraphicsMemory = flatten(captured).some(({ type }) => type.includes('ExpoImage'));
+  // The app takes the failure quietly, so it is reported here.
+  if (system === 'android' && inGraphicsMemory) onThrow(new Error('A picture cannot be drawn into the file'));
+  return 'file:///cache/capture.png';
+}
+
 /** The modules of the libraries that are not Expo's. */
 export function libraryModules(hardware: Hardware) {
   const frame = { x: 0, y: 0, width: display.width, height: display.height };
@@ -106,7 +115,7 @@ export function libraryModules(hardware: Hardware) {
     RNCWebViewModule: {},
     RNGestureHandlerModule: {},
     RNSModule: {},
-    RNViewShot: { captureRef: async () => '/cache/capture.png' },
+    RNViewShot: { captureRef: (tag: number) => captureRef(hardware, tag) },
     WorkletsModule: installing('__workletsModuleProxy'),
   };
 }

@@ -1,6 +1,8 @@
 import { Image as CachingImage } from 'expo-image';
-import type { ImageStyle, StyleProp } from 'react-native';
+import { use } from 'react';
+import { Image, type ImageStyle, Platform, type StyleProp } from 'react-native';
 
+import { CapturedContext } from './Capturable';
 import { displayUri } from './files';
 
 export interface PictureSize {
@@ -22,6 +24,19 @@ interface PlatformImageProps {
 
 /** The caching image view. In a reused list row it never shows the picture of the row before. */
 export function PlatformImage({ src, fit = 'cover', style, onLoad, onError }: PlatformImageProps) {
+  // Android keeps the caching view's pictures in the graphics memory, and then fails to draw them into a file.
+  if (use(CapturedContext) && Platform.OS === 'android') {
+    return (
+      <Image
+        source={{ uri: displayUri(src) }}
+        resizeMode={fit === 'fill' ? 'stretch' : fit}
+        fadeDuration={0}
+        style={style}
+        onLoad={({ nativeEvent }) => onLoad?.(nativeEvent.source)}
+        onError={() => onError?.()}
+      />
+    );
+  }
   return (
     <CachingImage
       source={{ uri: displayUri(src) }}

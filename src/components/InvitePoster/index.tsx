@@ -5,6 +5,7 @@ import { shortened } from '@/base/shortened';
 import { color } from '@/base/tokens';
 import { Bust } from '@/images/Bust';
 import { User } from '@/models/User';
+import { Capturable } from '@/platform/Capturable';
 import { captureView } from '@/platform/capture';
 import { showLoading } from '@/platform/dialogs';
 import type { Undo } from '@/platform/events';
@@ -70,7 +71,7 @@ export function InvitePoster({ onPosterSuccess, onPosterFail }: InvitePosterProp
 
   return (
     <View aria-hidden style={styles.outside}>
-      <View ref={poster} collapsable={false} style={styles.poster}>
+      <Capturable ref={poster} style={styles.poster}>
         <PosterGround />
         <View style={styles.avatar}>
           {user.avatarUrl ? (
@@ -96,7 +97,7 @@ export function InvitePoster({ onPosterSuccess, onPosterFail }: InvitePosterProp
             onError={failOnPicture}
           />
         )}
-      </View>
+      </Capturable>
     </View>
   );
 }

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { color, radius, space } from '@/base/tokens';
 import { ShareTarget } from '@/components/ShareTarget';
+import { Capturable } from '@/platform/Capturable';
 import { captureView } from '@/platform/capture';
 import { toastSuccess } from '@/platform/dialogs';
 import { localPath } from '@/platform/files/paths';
@@ -58,9 +59,9 @@ export function SharePoster({ children, onPosterSuccess, onPosterFail }: SharePo
     <AbovePage>
       <View role="dialog" aria-label="分享海报" onAccessibilityEscape={cancel} style={styles.screen}>
         <View style={[styles.stage, { paddingTop: safeArea.top }]}>
-          <View ref={poster} collapsable={false}>
+          <Capturable ref={poster}>
             {isValidElement(children) ? children : <View testID="empty-poster" style={styles.empty} />}
-          </View>
+          </Capturable>
         </View>
         <View style={styles.targets}>
           {targets
