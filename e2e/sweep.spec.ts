@@ -109,7 +109,7 @@ for (const { as, paths } of runs) {
         await expectUsable(app);
         recover();
 
-        await take({ open: ABOVE });
+        await take({ open: path === ABOVE ? FIRST_PAGE : ABOVE });
         await host.pressBackKey();
         await requestsEnded();
         for (const step of onPage) await take(step);
