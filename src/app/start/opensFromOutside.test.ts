@@ -1,5 +1,6 @@
 import { User } from '@/models/User';
 import { open, openUnstacked, switchTab } from '@/platform/navigation';
+import { noteHostedScreen } from '@/platform/navigation/front';
 import { VE } from '@/platform/storage';
 import { handleUrl } from '@/utils/links/handleUrl';
 import { homePushQuery, messagesPushQuery, questionsPushQuery } from '@/utils/notifications/pushQueries';
@@ -126,6 +127,13 @@ describe.each([
     await takeAway();
     expect(await waysTo(address)).toEqual(expected);
   });
+});
+
+test('no page closes the login that the host shows to the anonymous account', async () => {
+  User.currentUser = undefined;
+  const hide = noteHostedScreen({ key: 'login', name: 'LoginIndex', kind: 'page' });
+  expect(await waysTo(POST)).toEqual([]);
+  hide();
 });
 
 test.each([

@@ -46,7 +46,10 @@ export default function MustReadArticlesPage() {
     isHandleRefresh: false,
     endless: true,
   });
-  const { getData } = articles;
+  const { getData, clear } = articles;
+  // The former tab's articles must not stand under the new title, nor stay there if the new ones fail to come.
+  const tabType = tabs[index]?.type;
+  useEffect(clear, [clear, tabType]);
   useEffect(() => {
     if (loaded) getData('refresh');
   }, [loaded, tapped, getData]);
@@ -55,8 +58,6 @@ export default function MustReadArticlesPage() {
   useAskAgain((reason) => reason === 'show' && appObject.tabIndex && reload());
 
   function choose(position: number) {
-    // The former tab's articles must not stand under the new title, nor stay there if the new ones fail to come.
-    if (position !== index) articles.clear();
     setTapped({ among: loaded, index: position });
   }
 

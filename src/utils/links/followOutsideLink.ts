@@ -1,5 +1,6 @@
 import { User } from '@/models/User';
 import { asAddress, mayCloseAll, open, type PageAddress } from '@/platform/navigation';
+import { hostedPages } from '@/platform/navigation/front';
 import { entryOf, isTab } from '@/platform/navigation/registry';
 import { hasCompleteAccount } from '@/utils/account/completeAccount';
 import { hasConsent } from '@/utils/account/consent';
@@ -13,7 +14,8 @@ const isForNewcomers = (path: string) =>
 /**
  * The one way in for an address from outside the app. It waits for the stored session, and drops an unknown page, a
  * page that is closed to its sender and, until the member has consented and holds a token, all but the newcomers'
- * pages. With the anonymous account's token a page opens above the login, and a tab, which would close it, does not.
+ * pages. With the anonymous account's token a page opens above the login. What would close the login does not: a tab,
+ * and any page while the host shows the login.
  */
 export async function followOutsideLink(
   link: string,
@@ -24,7 +26,8 @@ export async function followOutsideLink(
   if (!entry || (entry.closedToLinks && sender === 'anybody')) return;
 
   const [consented] = await Promise.all([hasConsent(), User.ready]);
-  const isAllowed = consented && User.token && (hasCompleteAccount() || !isTab(link));
+  const closesLogin = !hasCompleteAccount() && (isTab(link) || hostedPages().length > 0);
+  const isAllowed = consented && User.token && !closesLogin;
   if (!isAllowed && !isForNewcomers(entry.pagePath)) return;
   if (!isTab(link) || (await mayCloseAll())) move(asAddress(link));
 }

@@ -116,6 +116,11 @@ function createChat(page: Page, receiverId: string) {
     isAppAway = true;
   }
 
+  /** The push of another colleague can replace the chat before the app is back in front. */
+  function leave() {
+    if (!isAppAway) service.markC2CMessageAsRead(receiverId);
+  }
+
   async function loadOlder() {
     if (isLoading || !hasOlder || bubbles.get().length === 0) return;
     const older = await fetchHistory(true);
@@ -147,14 +152,14 @@ function createChat(page: Page, receiverId: string) {
     show(held());
   }
 
-  return { bubbles, newestArrived, reload, loadOlder, send, takeStatus, comeBack, leaveApp };
+  return { bubbles, newestArrived, reload, loadOlder, send, takeStatus, comeBack, leaveApp, leave };
 }
 
 /** The conversation with one member, newest message first. `newestArrived` is told when its newest end has changed. */
 export function useChat(peerId: string) {
   const page = usePage();
   const [chat] = useState(() => createChat(page, peerId));
-  const { bubbles, newestArrived, reload, loadOlder, send, takeStatus, comeBack, leaveApp } = chat;
+  const { bubbles, newestArrived, reload, loadOlder, send, takeStatus, comeBack, leaveApp, leave } = chat;
 
   useEvent(chatLoggedIn, reload);
   useShowOrReturn(comeBack);
@@ -164,7 +169,7 @@ export function useChat(peerId: string) {
     page.later(SECOND_RELOAD_MS, reload);
   });
   useEffect(() => IMService.shared.createSendMessageStatasSubscribe(takeStatus), [takeStatus]);
-  useHide(() => IMService.shared.markC2CMessageAsRead(peerId));
+  useHide(leave);
 
   return { bubbles: useObserved(bubbles), newestArrived, loadOlder, send };
 }

@@ -4,10 +4,11 @@ import { View } from 'react-native';
 import { color, radius } from '@/base/tokens';
 import { SharePoster } from '@/components/SharePoster';
 import { AppMark } from '@/images/AppMark';
-import { withLoading } from '@/platform/dialogs';
+import { toast, withLoading } from '@/platform/dialogs';
 import { usePage } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
+import { useWhen } from '@/platform/useWhen';
 import { type ApiResponse, fieldsOf } from '@/services/response';
 import { Picture } from '@/ui/Picture';
 import { Text } from '@/ui/Text';
@@ -26,7 +27,10 @@ export function useReportPoster(head: Head | undefined, fetchCode: () => Promise
   const page = usePage();
   const [code, setCode] = useState<string>();
   const close = () => setCode(undefined);
-  if (code && !head) close();
+  useWhen(!!code && !head, () => {
+    close();
+    toast('网络异常，请稍后重试');
+  });
 
   const [save] = useSubmitOnce(async () => {
     const address = await withLoading(fetchCode(), { mask: true });
