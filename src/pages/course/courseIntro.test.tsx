@@ -2,7 +2,9 @@ import { act, screen } from '@testing-library/react-native';
 
 import { notice } from '@/platform/dialogs';
 import { currentPage, open } from '@/platform/navigation';
+import { accounts } from '@preview/accounts';
 import { chapterIds, courseIds } from '@preview/backend/seed/courses';
+import { courseOrders } from '@preview/backend/world/courses';
 import { backend, showPage, signIn } from '@testing/app';
 import { goBack, pass, sentTo, tap } from '@testing/steps';
 
@@ -85,6 +87,18 @@ describe.each(['android', 'ios'] as const)('on %s', (system) => {
   });
 });
 
+test.each(['android', 'ios'] as const)(
+  'on %s a course that was bought elsewhere meanwhile is not ordered',
+  async (system) => {
+    await showCourse(courseIds.forSale, system);
+    const { id: buyerId } = accounts.certified;
+    courseOrders(backend().world).push({ id: 1, courseId: courseIds.forSale, buyerId, isPaid: true });
+    await tap(BUY);
+    expect(screen.getByText('查看课程')).toBeVisible();
+    expect([notice.get(), sentTo(ways[system].path)]).toEqual([undefined, []]);
+  },
+);
+
 // The app remembers a payment until the server agrees, so each test that pays has a member and a course of its own.
 
 test('a course that was paid is not ordered again while the server still offers it', async () => {
@@ -98,6 +112,20 @@ test('a course that was paid is not ordered again while the server still offers 
   await pass(10_500);
   expect(notice.get()?.text).toBe('查询超时，请您稍后刷新页面查看');
   expect(sentTo(ways.android.path)).toHaveLength(1);
+});
+
+test('a course is offered no more once the server has come to know that it is paid', async () => {
+  await signIn('sub');
+  await showCourse(courseIds.undated);
+  await tap(BUY);
+  await hostSays('EventWechatPaySuccess');
+  await goBack();
+  expect(screen.getByText(BUY)).toBeVisible();
+  const [[order]] = hostStandIn.callsOf('wechatPay') as [[{ notify_url: string }]];
+  await fetch(order.notify_url);
+  await pass(2000);
+  expect(screen.getByText('查看课程')).toBeVisible();
+  expect([notice.get(), currentPage().path]).toEqual([undefined, INTRO]);
 });
 
 test.each([

@@ -25,8 +25,8 @@ const openTrial = ({ id, title, tabs }: CourseChapter) =>
 export default function CourseIntroPage() {
   const { courseId = '' } = useQuery<'/pages/course/courseIntro'>();
   const chapters = useRows(() => Api.chapterLesson({ kcCourseId: courseId }), CourseChapter.parseJson);
-  // At every show, which is how the page learns of a purchase.
-  const { value: course } = useLoaded(
+  // At every show, since the course may have been bought elsewhere.
+  const { value: course, reload } = useLoaded(
     () => withLoading(Api.courseDetail({ courseId })),
     (data) => (isRecord(data) ? Course.parseJson(data) : undefined),
     { everyShow: true },
@@ -35,15 +35,21 @@ export default function CourseIntroPage() {
   return (
     <>
       <NavigationBar />
-      {course && <Introduction course={course} chapters={chapters} />}
+      {course && <Introduction course={course} chapters={chapters} reload={reload} />}
     </>
   );
 }
 
-function Introduction({ course, chapters }: { course: Course; chapters: readonly CourseChapter[] }) {
+interface IntroductionProps {
+  course: Course;
+  chapters: readonly CourseChapter[];
+  reload: () => void;
+}
+
+function Introduction({ course, chapters, reload }: IntroductionProps) {
   const { isBought, type, title, introduction } = course;
   const [tab, setTab] = useState(0);
-  const buy = useCoursePurchase(course);
+  const buy = useCoursePurchase(course, reload);
 
   return (
     <>

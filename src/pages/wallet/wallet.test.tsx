@@ -147,7 +147,11 @@ test('a verification starts again after silence and a refusal, and one that was 
   await tapAndWait('认证信息');
   await pass(1000);
   hostStandIn.set({ alipayVerifies: true });
-  backend().troubles.set('refused', { path: '/identity-auth/notify', once: true });
+  const answerWith = (code: number) =>
+    jest
+      .spyOn(Api, 'authNotify')
+      .mockResolvedValueOnce({ statusCode: 200, header: {}, data: { code, message: '', data: null } });
+  answerWith(400);
   await tapAndWait('认证信息');
   expect(notice.get()?.text).toBe('认证失败');
 
@@ -155,6 +159,10 @@ test('a verification starts again after silence and a refusal, and one that was 
   await tapAndWait('认证信息');
   expect(notice.get()?.text).toBe('网络异常，请稍后重试');
   const checks = sentTo('/identity-auth/valid');
+  expect(checks).toHaveLength(3);
+  // An expired login is no refusal of the check.
+  answerWith(401);
+  await tapAndWait('认证信息');
   expect(checks[0]).toEqual({ cert_name: '李思齐', cert_no: ID_NUMBER });
   await tapAndWait('认证信息');
   expect(currentPage().path).toBe('/pages/wallet/withdraw');

@@ -4,6 +4,7 @@ import { host, hostEvents } from '@/platform/host';
 import { keptList } from '@/platform/keptList';
 import { Api } from '@/services/api';
 import { type ApiResponse, attempt } from '@/services/response';
+import { hasJudged } from '@/utils/purchases/orders';
 
 /** A check that a member has passed in Alipay. It is kept on the device until the server has judged its token. */
 interface PassedCheck {
@@ -30,7 +31,7 @@ async function sendAll() {
   const own = passedChecks.get().filter((check) => check.memberId === memberId());
   for (const check of own) {
     const response = await attempt(Api.authNotify({ code: check.token }));
-    if (response) passedChecks.set(passedChecks.get().filter((other) => other !== check));
+    if (hasJudged(response)) passedChecks.set(passedChecks.get().filter((other) => other !== check));
     if (check.memberId === memberId()) identityChecked.tell(response);
   }
   return own.length > 0;

@@ -84,9 +84,11 @@ test('WeChat has paid, the app restarts, and nothing is owed while the server la
   expect(app.told).toEqual([documents[0].id]);
 });
 
-test('a payment that the server still denies after some minutes is owed again', async () => {
+test('a payment that the server still denies some minutes after WeChat’s word is owed again', async () => {
   await payInWechat(documents[0]);
+  await pass(5 * 60_000);
   app.wechat.paid.tell();
+  expect(await isOwed(documents[0])).toBe(false);
   await pass(5 * 60_000);
   backend().troubles.set('html', { path: '/order/status' });
   expect(await isOwed(documents[0])).toBe(false);
@@ -171,6 +173,23 @@ test.each(['refused', 'html'] as const)(
     expect(sentTo('/receipts/valid')).toHaveLength(2);
   },
 );
+
+test.each([
+  [401, 0],
+  [200, 401],
+  [200, 403],
+  [408, 0],
+  [429, 0],
+])('a receipt is kept when the server answers %d with the code %d', async (statusCode, code) => {
+  await payInAppStore(courses[0]);
+  const data = { code, message: '', data: null };
+  jest.spyOn(Api, 'appleValid').mockResolvedValueOnce({ statusCode, header: {}, data });
+  app.appStore.paid.tell(receiptOf(courses[0]));
+  await pass();
+  await app.purchases.sendReceipts();
+  await pass();
+  expect(app.told).toEqual([courses[0].id]);
+});
 
 test('a payment that arrives for a former member waits for them', async () => {
   await payInAppStore(courses[0]);

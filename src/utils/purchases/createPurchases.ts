@@ -27,6 +27,9 @@ const memberId = () => User.currentUser?.id ?? '';
 const isMine = (order: Order) => order.memberId === memberId();
 const isSame = (one: Order, other: Order) => one.at === other.at && keyOf(one) === keyOf(other);
 
+/** When WeChat last reported a payment that may be for this order, or else when the order was handed over. */
+const lastWordOn = ({ payments, at }: Order) => Number(payments.at(-1) ?? at);
+
 const without = (order: Order, payment?: string): Order => ({
   ...order,
   payments: order.payments.filter((other) => other !== payment),
@@ -55,6 +58,8 @@ export function createPurchases(ways: Record<Way, HostWay>) {
   const answer: Partial<Record<Way, (outcome?: Outcome) => void>> = {};
   /** Told when the signed-in member has paid for something. */
   const paid = defineEvent<Item>('paid');
+  /** Told when the server has come to know of a payment that was told on WeChat's word. */
+  const confirmed = defineEvent<Item>('confirmed');
 
   /** An order for which `edit` returns `undefined` goes. */
   function change(edit: (order: Order) => Order | undefined) {
@@ -80,7 +85,7 @@ export function createPurchases(ways: Record<Way, HostWay>) {
   async function isAgreed(order: Order) {
     const isPaid = await askWhetherPaid(order);
     if (isPaid) settle(order, order.payments[0]);
-    else if (isPaid === false && Math.abs(Date.now() - order.at) > TRUSTED_MS) settle(order);
+    else if (isPaid === false && Math.abs(Date.now() - lastWordOn(order)) > TRUSTED_MS) settle(order);
     return isPaid && isMine(order);
   }
 
@@ -167,7 +172,7 @@ export function createPurchases(ways: Record<Way, HostWay>) {
     if (!isMine(likeliest)) return;
     if (likeliest.kind === 'document') return void confirm(likeliest);
     tell(likeliest);
-    if (likeliest.kind === 'course') void poll(likeliest);
+    if (likeliest.kind === 'course' && (await poll(likeliest))) confirmed.tell(likeliest);
   }
 
   async function hearUnpaid(way: Way, outcome: Outcome) {
@@ -187,6 +192,7 @@ export function createPurchases(ways: Record<Way, HostWay>) {
 
   return {
     paid,
+    confirmed,
 
     /** Whether an item is still to be paid. If a payment may have arrived for it, the server is asked first. */
     async isOwed(item: Item) {

@@ -26,11 +26,14 @@ export interface Order extends Item {
 
 export const keyOf = ({ kind, id }: Item) => `${kind} ${id}`;
 
-const isServerFault = (code: number) => code >= 500 && code < 600;
+/** The login has expired, access is closed, the request took too long, or there were too many. */
+const TURNED_AWAY = [401, 403, 408, 429];
 
-/** A server that is silent, busy or broken has said nothing about a payment. */
+const isVerdict = (code: number) => !TURNED_AWAY.includes(code) && (code < 500 || code >= 600);
+
+/** A server that is silent, busy or broken, or that turns the member away, has said nothing about what was sent. */
 export const hasJudged = (response: ApiResponse | undefined) =>
-  !!response && !isServerFault(response.statusCode) && !isServerFault(response.data.code);
+  !!response && isVerdict(response.statusCode) && isVerdict(response.data.code);
 
 /** What the `data` of a question about an order, or about a share, answers. */
 export const isYes = (data: unknown) => fields(data).count('status') === 1;

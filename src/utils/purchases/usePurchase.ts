@@ -39,10 +39,16 @@ export const wechatOrder = (response: ApiResponse | undefined): Handover | undef
       }
     : undefined;
 
-/** Hears that the member has paid for this item, also when the payment arrives long after the tap. */
-export function usePaid(item: Item, onPaid: () => void) {
+/**
+ * Hears that the member has paid for this item, also when the payment arrives long after the tap. `onConfirmed` follows
+ * once the server knows of a payment that was told on WeChat's word.
+ */
+export function usePaid(item: Item, onPaid: () => void, onConfirmed?: () => void) {
   useEvent(purchases.paid, (paidItem) => {
     if (keyOf(paidItem) === keyOf(item)) onPaid();
+  });
+  useEvent(purchases.confirmed, (paidItem) => {
+    if (keyOf(paidItem) === keyOf(item)) onConfirmed?.();
   });
 }
 

@@ -1,10 +1,10 @@
-import type { Course } from '@/models/Course';
+import { Course } from '@/models/Course';
 import { toast } from '@/platform/dialogs';
 import { host } from '@/platform/host';
 import { open, usePage } from '@/platform/navigation';
 import { phone } from '@/platform/phone';
 import { Api } from '@/services/api';
-import { attempt, fieldsOf } from '@/services/response';
+import { attempt, dataOf, fieldsOf, succeeded } from '@/services/response';
 import { usePaid, usePurchase, wechatOrder } from '@/utils/purchases/usePurchase';
 
 async function orderInWechat({ id }: Course) {
@@ -18,19 +18,35 @@ async function orderInAppStore({ id, productId }: Course) {
     : undefined;
 }
 
-/** Returns the function that buys the course: on an iPhone in the App Store, elsewhere through WeChat Pay. */
-export function useCoursePurchase(course: Course) {
+/**
+ * Returns the function that buys the course: on an iPhone in the App Store, elsewhere through WeChat Pay.
+ * `reload` shows a course that turns out to be bought.
+ */
+export function useCoursePurchase(course: Course, reload: () => void) {
   const page = usePage();
   const item = { kind: 'course', id: String(course.id) } as const;
 
-  usePaid(item, () => {
+  /** A covered page loads when it is shown again. */
+  function showBought() {
+    if (page.isOnTop()) reload();
+  }
+
+  function showSuccess() {
     const { type, title, contactTeacher: contactTeacherUrl } = course;
     if (page.isOnTop()) open('/pages/course/paySuccess', { type, title, contactTeacherUrl });
-  });
+  }
+
+  usePaid(item, showSuccess, showBought);
 
   return usePurchase(item, {
     async order() {
-      const handover = await (phone.isIos ? orderInAppStore : orderInWechat)(course);
+      const current = await attempt(Api.courseDetail({ courseId: course.id }));
+      if (Course.parseJson(dataOf(current)).isBought) {
+        showBought();
+        return undefined;
+      }
+      const orderCourse = phone.isIos ? orderInAppStore : orderInWechat;
+      const handover = succeeded(current) ? await orderCourse(course) : undefined;
       if (!handover && page.isOnTop()) toast('生成订单失败');
       return handover;
     },
