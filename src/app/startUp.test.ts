@@ -3,10 +3,11 @@ import { waitFor } from '@testing-library/react-native';
 import { User } from '@/models/User';
 import { appObject } from '@/platform/appObject';
 import { currentPage } from '@/platform/navigation';
+import { playedAppState } from '@/platform/playedAppState';
 import { lockPortrait } from '@/platform/screen';
 import { VE } from '@/platform/storage';
 import { accounts } from '@preview/accounts';
-import { settle, showPage, signIn } from '@testing/app';
+import { backend, settle, showPage, signIn } from '@testing/app';
 import { requestsTo } from '@testing/backend';
 import { aUser } from '@testing/records';
 
@@ -54,6 +55,21 @@ test('the next member of the phone does not find the address to which the former
   expect(await VE.getStorage('sendEmailAddress')).toBe('li@example.com');
   await signIn('admin');
   expect(await VE.getStorage('sendEmailAddress')).toBeUndefined();
+});
+
+test('a missing configuration is asked for by the next account, and on each return to the app until it has come', async () => {
+  startUp();
+  backend().troubles.set('refused', { path: '/config/global', once: true });
+  await signIn();
+  await settle();
+  expect(appObject.globalConfig).toBeUndefined();
+
+  for (const state of ['background', 'active', 'background', 'active'] as const) {
+    playedAppState.tell(state);
+    await settle();
+  }
+  expect(appObject.globalConfig).toBeDefined();
+  expect(requestsTo('/config/global')).toHaveLength(2);
 });
 
 test('a root that is mounted anew sends a newcomer to the consent and the login again', async () => {

@@ -9,7 +9,7 @@ import { attempt } from '@/services/response';
 import { sendPassedChecks } from '@/utils/account/identityChecks';
 import { purchases } from '@/utils/purchases';
 
-import { fetchStartInfo } from './start/fetchStartInfo';
+import { fetchGlobalConfig, fetchStartInfo } from './start/fetchStartInfo';
 import { handleNewVersion, markClientVersion } from './start/newVersions';
 import { handleNotification, handleWechatOpen } from './start/opensFromOutside';
 import { routeByAccount } from './start/routeByAccount';
@@ -20,6 +20,12 @@ let hasRun = false;
 function sendProofsAgain() {
   void purchases.sendReceipts();
   void sendPassedChecks();
+}
+
+/** What did not succeed before may do so for another account, or after a while in the background. */
+function tryAgain() {
+  void fetchGlobalConfig();
+  sendProofsAgain();
 }
 
 /**
@@ -38,8 +44,8 @@ export function startUp() {
 function startRun() {
   const markedVersion = markClientVersion();
   void fetchStartInfo().then(sendProofsAgain);
-  accountChanged.hear(sendProofsAgain);
-  appAway.hear((isAway) => !isAway && sendProofsAgain());
+  accountChanged.hear(tryAgain);
+  appAway.hear((isAway) => !isAway && tryAgain());
 
   // The last address that a document was mailed to belongs to the member, not to the phone.
   accountChanged.hear(() => VE.setStorageSync('sendEmailAddress', undefined));

@@ -13,9 +13,10 @@ const CRAWLER_SCENE = '1129';
 /** The first page's own requests go first. */
 const HEAD_START_MS = 100;
 
-async function fetchGlobalConfig() {
+/** Sends nothing without a token, or once the configuration has come. */
+export async function fetchGlobalConfig() {
   await User.ready;
-  if (!User.token) return;
+  if (!User.token || appObject.globalConfig) return;
   const { scene = '' } = currentPage().query;
   const isSpider = scene === CRAWLER_SCENE ? '1' : '0';
   const response = await attempt(Api.globalConfig({ device: deviceDescription(), scene, isSpider }));

@@ -6,18 +6,15 @@ export type Departments = readonly Department[];
 
 const without = (list: Departments, others: Departments) => list.filter(({ id }) => !others.some(hasId(id)));
 
-const unchanged = (saved: Departments) => ({ saved, added: [] as Departments, removed: [] as Departments });
+const NO_MOVES = { added: [] as Departments, removed: [] as Departments };
 
 /**
  * Moves departments between the chosen ones and the others; the one moved last comes first in its list.
- * The choice starts from `saved`, and starts again whenever that is another array.
+ * `saved` may come late or anew: the moves made before stay.
  */
 export function useDepartmentChoice(all: Departments, saved: Departments) {
-  const [moves, setMoves] = useState(unchanged(saved));
-  if (moves.saved !== saved) setMoves(unchanged(saved));
-
-  const { added, removed } = moves;
-  const kept = without(saved, removed);
+  const [{ added, removed }, setMoves] = useState(NO_MOVES);
+  const kept = without(saved, [...added, ...removed]);
   const chosen = [...added, ...kept];
   return {
     chosen,
@@ -30,7 +27,6 @@ export function useDepartmentChoice(all: Departments, saved: Departments) {
 
     remove: (department: Department) =>
       setMoves((former) => ({
-        ...former,
         added: without(former.added, [department]),
         removed: [department, ...without(former.removed, [department])],
       })),

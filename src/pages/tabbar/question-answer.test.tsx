@@ -8,7 +8,7 @@ import { questionsPushQuery } from '@/utils/notifications/pushQueries';
 import { postIds } from '@preview/backend/seed/ids';
 import { backend, loadNoPageBut, showPage, signIn } from '@testing/app';
 import { aPost } from '@testing/records';
-import { happen, pass, sentTo, tap } from '@testing/steps';
+import { dragIn, happen, pass, sentTo, tap } from '@testing/steps';
 
 const PAGE = '/pages/tabbar/question-answer';
 const PUSH = { postId: String(postIds.experience) };
@@ -117,6 +117,15 @@ test('a pushed post heads the first chip, outlives a failed push, and follows ch
   expect(screen.getByText(/改过了/)).toBeVisible();
   await happen(() => postDeleted.tell(changed));
   expect(screen.queryByText(/改过了/)).toBeNull();
+});
+
+test('a pushed post whose request failed comes once the member drags', async () => {
+  await showQuestions();
+  backend().troubles.set('html', { path: '/post/detail', once: true });
+  await happen(() => questionsPushQuery.tell(PUSH));
+  expect(screen.queryByText(PUSHED)).toBeNull();
+  await happen(() => dragIn(PAGE));
+  expect(screen.getByText(PUSHED)).toBeVisible();
 });
 
 test('the late post of an earlier push does not replace that of a newer one', async () => {

@@ -12,6 +12,7 @@ import {
 
 import { color, font, radius } from '@/base/tokens';
 
+import { usePress } from '../doubleTap/usePress';
 import { displayUri } from '../files';
 import { lazyView } from '../lazyView';
 import { useIsShown } from '../navigation';
@@ -52,10 +53,10 @@ function Playback(props: VideoPlayerProps) {
   const hasSurface = stage === 'loading' || stage === 'showing';
   const { mustYield, takeTurn } = useTurn(hasSurface && !paused);
 
-  function start() {
+  const start = usePress(() => {
     takeTurn();
     setStage('loading');
-  }
+  });
 
   return (
     <View style={[styles.player, !controls && styles.letsTouchesThrough, props.style]}>

@@ -1,9 +1,13 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 
+import { touch } from '@testing/steps';
+
 import { VideoPlayer } from '.';
 import { ShownContext } from '../navigation/page';
 
 const pausedFlags = async () => (await screen.findAllByTestId('video')).map(({ props }) => props.paused);
+
+afterEach(() => jest.useRealTimers());
 
 test('a video with controls waits for a tap, and silences the one that was playing', async () => {
   render(
@@ -24,6 +28,18 @@ test('a video that fails says so and can be tried again', async () => {
   expect(screen.queryByTestId('video')).toBeNull();
 
   fireEvent.press(screen.getByText('视频加载失败，点击重试'));
+  expect(await pausedFlags()).toEqual([false]);
+});
+
+test('the second half of the double tap that starts a video does not try it again', async () => {
+  jest.useFakeTimers();
+  render(<VideoPlayer uri="https://example.com/a.mp4" controls />);
+  await touch('播放视频');
+  fireEvent(await screen.findByTestId('video'), 'failure');
+  await touch('视频加载失败，点击重试', 200);
+  expect(screen.queryByTestId('video')).toBeNull();
+
+  await touch('视频加载失败，点击重试');
   expect(await pausedFlags()).toEqual([false]);
 });
 

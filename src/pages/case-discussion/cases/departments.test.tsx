@@ -207,6 +207,15 @@ describe('the case discussion', () => {
     expect(currentPage()?.path).toBe(EDITOR);
   });
 
+  test('the stored departments come late, and join those that were picked meanwhile', async () => {
+    const release = backend().troubles.set('silent', { path: '/case/circles' });
+    await showPage(EDITOR);
+    await tapInTurn('儿科', '呼吸内科');
+    await move(release);
+    expect(chipsUnder('已选科室')).toEqual(['心内科', '儿科', '呼吸内科']);
+    expect(chipsUnder('其他科室')).not.toContain('儿科');
+  });
+
   test.each([
     ['refused', '/circle-list'],
     ['refused', '/case/circles'],

@@ -6,31 +6,35 @@ import { usePostEvents } from '@/models/postEvents';
 import { useEvent } from '@/platform/events';
 import { useWhen } from '@/platform/useWhen';
 import { Api } from '@/services/api';
-import { attempt, dataOf, succeeded } from '@/services/response';
+import { useLoaded } from '@/utils/loading/useLoaded';
 import { questionsPushQuery } from '@/utils/notifications/pushQueries';
 
-/** The post that the last tapped push named. A push waits until the page `isReady`; then `onPush` is called. */
+/**
+ * The post that the last tapped push named; the one before stays until it has come. A push waits until the page
+ * `isReady`; then `onPush` is called.
+ */
 export function usePushedPost(isReady: boolean, onPush: () => void) {
   const [pushed, setPushed] = useState<Post>();
   const waiting = useRef<RawQuery>(undefined);
-  const wantedId = useRef<string>(undefined);
+  const [wanted, setWanted] = useState<RawQuery>();
 
-  async function follow(query: RawQuery | undefined) {
+  function follow(query: RawQuery | undefined) {
     waiting.current = isReady ? undefined : query;
     if (!query || !isReady) return;
     onPush();
-
-    const { postId } = query;
-    if (!postId) return;
-    wantedId.current = postId;
-    const response = await attempt(Api.postDetails({ postId }));
-    if (!succeeded(response) || wantedId.current !== postId) return;
-    const post = Post.parseJson(dataOf(response));
-    if (post.id) setPushed(post);
+    if (query.postId) setWanted(query);
   }
 
   useEvent(questionsPushQuery, follow);
   useWhen(isReady, () => follow(waiting.current));
+
+  function show(data: unknown) {
+    const post = Post.parseJson(data);
+    if (post.id) setPushed(post);
+    return post;
+  }
+  const postId = wanted?.postId;
+  useLoaded(() => (postId ? Api.postDetails({ postId }) : undefined), show, { key: postId, version: wanted });
 
   usePostEvents(Post, {
     changed: (post) => setPushed((held) => (held?.id === post.id ? post : held)),
