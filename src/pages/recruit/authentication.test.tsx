@@ -79,13 +79,17 @@ test('the departments are asked for again by the tap that needs them', async () 
 test('the practice goes out once with the three choices, and a refusal keeps the step', async () => {
   await fillPractice();
   expect(currentPage().path).toBe(PAGE);
+  backend().troubles.set('refused', { path: '/user-auth', once: true });
+  await tap('完成');
+  expect(screen.getByText('心内科')).toBeVisible();
+
   const release = backend().troubles.set('silent', { path: '/user-auth' });
   await tap('完成');
   await tap('完成');
   release();
   await pass();
   const { recruitCircle, recruitJob } = store.getState().profession;
-  expect(sentTo('/user-auth')).toEqual([
+  expect(sentTo('/user-auth').slice(1)).toEqual([
     {
       role_type: '1',
       hospital_id: hospitals[0]?.id,
@@ -94,11 +98,6 @@ test('the practice goes out once with the three choices, and a refusal keeps the
       phone: accounts.certified.mobile,
     },
   ]);
-
-  pressBackKey();
-  backend().troubles.set('refused');
-  await tap('完成');
-  expect(screen.getByText('心内科')).toBeVisible();
 });
 
 test('the back key walks the steps with all that was entered, and then leaves', async () => {
@@ -106,6 +105,7 @@ test('the back key walks the steps with all that was entered, and then leaves', 
   pressBackKey();
   await tap('完成');
   expect(button(SUBMIT)).toBeEnabled();
+  expect(sentTo('/user-auth')).toHaveLength(1);
 
   pressBackKey();
   pressBackKey();

@@ -10,9 +10,10 @@ import { useLoaded } from '@/utils/loading/useLoaded';
 
 import { CertificateStep } from './authentication/CertificateStep';
 import { type Identity, IdentityStep } from './authentication/IdentityStep';
-import { DOCTOR_ROLE, PracticeStep } from './authentication/PracticeStep';
+import { PracticeStep } from './authentication/PracticeStep';
 import { Step } from './authentication/StepForm';
 import { useCertificate } from './authentication/useCertificate';
+import { DOCTOR_ROLE, usePractice } from './authentication/usePractice';
 
 /** The three steps by which a doctor asks for recruiting rights. What is entered survives a step back. */
 export default function AuthenticationPage() {
@@ -29,6 +30,7 @@ export default function AuthenticationPage() {
     setVerified(true);
     goOn();
   });
+  const practice = usePractice(() => setStep(Step.certificate));
   const certificate = useCertificate();
 
   useBackKey(() => setStep(step - 1), step > Step.identity, { keepsSwipeBack: true });
@@ -47,9 +49,7 @@ export default function AuthenticationPage() {
           onVerify={() => (isVerified ? goOn() : verify(identity.name, identity.idNumber))}
         />
       )}
-      {step === Step.practice && (
-        <PracticeStep needFormItems={needFormItems} onAccepted={() => setStep(Step.certificate)} />
-      )}
+      {step === Step.practice && <PracticeStep needFormItems={needFormItems} practice={practice} />}
       {step === Step.certificate && <CertificateStep certificate={certificate} />}
     </>
   );

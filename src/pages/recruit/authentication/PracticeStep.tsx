@@ -1,27 +1,21 @@
 import type { ProfessionFormItem } from '@/models/ProfessionFormItem';
-import { User } from '@/models/User';
 import { open } from '@/platform/navigation';
-import { Api } from '@/services/api';
-import { store, useAppSelector } from '@/store';
+import { store } from '@/store';
 import { professionActions } from '@/store/profession';
 import { Button } from '@/ui/Button';
 import { Row } from '@/ui/Row';
-import { useSendForm } from '@/utils/forms/useSendForm';
 
 import { Step, StepForm } from './StepForm';
-
-export const DOCTOR_ROLE = '1';
+import type { Practice } from './usePractice';
 
 interface PracticeStepProps {
   /** A doctor's certification form. Its second item holds the departments, its third the job titles. */
   needFormItems: () => Promise<readonly ProfessionFormItem[] | undefined>;
-  onAccepted: () => void;
+  practice: Practice;
 }
 
-export function PracticeStep({ needFormItems, onAccepted }: PracticeStepProps) {
-  const hospital = useAppSelector((state) => state.profession.recruitHospital);
-  const department = useAppSelector((state) => state.profession.recruitCircle);
-  const job = useAppSelector((state) => state.profession.recruitJob);
+export function PracticeStep({ needFormItems, practice }: PracticeStepProps) {
+  const { hospital, department, job, submit } = practice;
 
   /** The picker's `type` is also the place of its item in the form. */
   async function openPicker(type: 1 | 2) {
@@ -30,17 +24,6 @@ export function PracticeStep({ needFormItems, onAccepted }: PracticeStepProps) {
     store.dispatch(professionActions.setRecruitItems(formItems[type]?.list ?? []));
     open('/pages/recruit/select-item', { type });
   }
-
-  const practice = { department_id: department?.id, hospital_id: hospital?.id, job_id: job?.id };
-  const [submit] = useSendForm({
-    content: practice,
-    overlay: '',
-    send() {
-      const dynamicData = { ...practice, phone: User.currentUser?.mobile || undefined };
-      return Api.submitProfession({ professionId: DOCTOR_ROLE, dynamicData });
-    },
-    leave: onAccepted,
-  });
 
   const row = { form: true, required: true, placeholder: '请选择' };
   return (
