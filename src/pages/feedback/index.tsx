@@ -51,7 +51,7 @@ export default function ReportPage() {
       if (!reason) return hint('请选择原因');
       if (!content) return hint('请输入说明文字');
       const image = await screenshot.uploaded();
-      if (!image) return hint('请上传截图');
+      if (typeof image !== 'object') return hint(image ?? '请上传截图');
       return Api.reportUserSubmit({ reasonId: reason.id, content, imageIds: [image.id], userId });
     },
     async leave(stay) {

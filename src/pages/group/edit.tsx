@@ -52,7 +52,7 @@ export default function GroupFormPage() {
       if (editedId && !group) return (await needGroup()) && '';
       if (!name.trim()) return '请输入小组名称';
       const logo = await avatar.uploaded();
-      if (!logo) return '请上传小组头像';
+      if (typeof logo !== 'object') return logo ?? '请上传小组头像';
       if (!type) return (await needTypes()) ? '请选择小组类型' : '';
       const form = { name, avatarId: logo.id, cateId: type.id };
       return circleId ? Api.circleUpdate({ ...form, circleId }) : Api.circleCreate(form);

@@ -4,9 +4,11 @@ import { showLoading, toast } from '@/platform/dialogs';
 import type { Undo } from '@/platform/events';
 import type { Page } from '@/platform/navigation';
 import { Api } from '@/services/api';
+import type { StoredFile } from '@/services/QiniuUploader';
 import { attempt, rowsOf } from '@/services/response';
 
 const OVERLAY_AFTER_MS = 500;
+const STALLED_AFTER_MS = 30_000;
 
 interface Options {
   /** The upload waits for its overlay, which takes every touch. Otherwise a quick upload shows none. */
@@ -16,6 +18,21 @@ interface Options {
 }
 
 const takeTurn = createTurns();
+
+/** Sends the file to the storage. `undefined` when that fails, or has got no further for long. */
+function store(path: string) {
+  return new Promise<StoredFile | undefined>((resolve, reject) => {
+    const startTimer = () => setTimeout(() => resolve(undefined), STALLED_AFTER_MS);
+    let timer = startTimer();
+    const storing = Api.qiniuUploadMedia(path, () => {
+      clearTimeout(timer);
+      timer = startTimer();
+    });
+    attempt(storing)
+      .finally(() => clearTimeout(timer))
+      .then(resolve, reject);
+  });
+}
 
 /**
  * Uploads a picture under the overlay "上传中". `undefined` when that fails, or when another picture has been
@@ -34,7 +51,7 @@ export async function uploadPickedImage(
   });
   if (blocking && !(await page.isOnTopAfter(OVERLAY_AFTER_MS))) return undefined;
 
-  const stored = await attempt(Api.qiniuUploadMedia(path));
+  const stored = await store(path);
   const [json] = rowsOf(stored && (await attempt(Api.uploadQiniuKey({ keys: [stored.key] }))));
   stopTimer();
   hideOverlay?.();

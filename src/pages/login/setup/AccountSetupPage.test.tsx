@@ -66,6 +66,26 @@ test('weapp-user wants a name, and keeps nothing for a quick login', async () =>
   expect(currentPage().path).toBe('/pages/tabbar/home');
 });
 
+test.each([
+  ['before', () => hostStandIn.set({ nextTransfer: 'fails' }), 0],
+  ['during', () => hostStandIn.set({ nextTransfer: 'stalls' }), 30_000],
+  ['by a refusal before', () => backend().troubles.set('refused', { path: '/upload-key' }), 0],
+])(
+  'a new picture that fails %s the tap is told, and only another tap saves without it',
+  async (_, spoil, ms) => {
+    await signIn();
+    await showPage('/pages/login/weapp-user');
+    spoil();
+    await tap('选择头像');
+    await pass(100);
+    await tap('完成');
+    await pass(ms);
+    expect([notice.get()?.text, saves()]).toEqual(['图片上传失败，请重新选择', []]);
+    await tap('完成');
+    expect(saves()).toMatchObject([{ media_id: User.currentUser?.profile.avatar.content.id }]);
+  },
+);
+
 test.each(['refused', 'html'] as const)('after "%s" the page says so and can save again', async (trouble) => {
   await signIn();
   backend().troubles.set(trouble, { path: 'POST /user/profile', once: true });

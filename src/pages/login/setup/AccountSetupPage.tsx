@@ -44,6 +44,7 @@ export function AccountSetupPage({ title, centred, startsEmpty, casual, children
     async send() {
       if (!nickname.trim()) return '请输入名称';
       const picture = await avatar.uploaded();
+      if (typeof picture === 'string') return picture;
       if (!casual && !picture?.id) return '请上传头像';
       return saveProfile({
         nickName: nickname,
