@@ -31,6 +31,9 @@ interface FeedRules {
   neverEmptied?: boolean;
 }
 
+/** With "skip" the page after the last one takes the place of all that were loaded. */
+type Load = 'first' | 'next' | 'skip';
+
 export type PostFeed = ReturnType<typeof createPostFeed>;
 
 /**
@@ -40,26 +43,40 @@ export type PostFeed = ReturnType<typeof createPostFeed>;
 export function createPostFeed(request: (page: number) => Promise<ApiResponse>, rules: FeedRules = {}) {
   const list = createPostList();
   let lastPage = 0;
+  /** The server may still send a post that the member only wants to see no more. */
+  const dropped = new Set<string>();
+  /** A post was dropped, so the server's last page now ends with one that stood on the page after it. */
+  let hasMovedUp = false;
   let state: 'idle' | 'loading' | 'ended' = 'idle';
-  /** The page that has left a gap. A refusal to replace posts that have come leaves none. */
-  let missing: { page: number; replaces: boolean } | undefined;
+  /** The request that has left a gap. A refusal to replace posts that have come leaves none. */
+  let missing: Load | undefined;
 
-  /** Says whether the page brought posts. */
-  async function load(page: number, replaces: boolean) {
+  /** Says whether the page brought posts that were not there. */
+  async function load(kind: Load): Promise<boolean> {
     if (state !== 'idle') return false;
     state = 'loading';
+    const replaces = kind !== 'next' || lastPage === 0;
+    const hadMovedUp = hasMovedUp;
+    hasMovedUp = false;
+    const repeats = hadMovedUp && !replaces;
+    const page = kind === 'first' ? 1 : lastPage + (repeats ? 0 : 1);
     const response = await attempt(request(page));
     state = 'idle';
     if (!succeeded(response)) {
-      missing = replaces && !list.isEmpty() ? undefined : { page, replaces };
+      hasMovedUp ||= hadMovedUp;
+      missing = replaces && !list.isEmpty() ? undefined : kind;
       return false;
     }
     missing = undefined;
 
-    const fresh = postsOf(response);
-    if (fresh.length > 0) {
+    const posts = postsOf(response);
+    const held = replaces ? [] : list.posts.get();
+    const fresh = posts.filter(({ id }) => !dropped.has(id) && !held.some((post) => post.id === id));
+    if (posts.length > 0) {
       lastPage = page;
-      list.posts.set(replaces ? fresh : [...list.posts.get(), ...fresh]);
+      if (fresh.length > 0) list.posts.set([...held, ...fresh]);
+      else if (repeats) return load('next');
+      else missing = 'next';
     } else if (page > 1) {
       if (rules.endsAtEmptyPage) state = 'ended';
     } else if (!rules.neverEmptied) {
@@ -71,10 +88,14 @@ export function createPostFeed(request: (page: number) => Promise<ApiResponse>, 
 
   return {
     ...list,
-    loadFirst: () => load(1, true),
-    loadNext: () => load(lastPage + 1, lastPage === 0),
-    /** The page after the last one takes the place of all that were loaded. */
-    skipToNext: () => load(lastPage + 1, true),
-    askForMissing: () => missing && load(missing.page, missing.replaces),
+    drop(post: Post) {
+      dropped.add(post.id);
+      hasMovedUp ||= list.posts.get().some(({ id }) => id === post.id);
+      list.drop(post);
+    },
+    loadFirst: () => load('first'),
+    loadNext: () => load('next'),
+    skipToNext: () => load('skip'),
+    askForMissing: () => missing && load(missing),
   };
 }
