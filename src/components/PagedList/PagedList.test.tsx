@@ -217,6 +217,7 @@ describe('the loader', () => {
 describe('a list of records that changes while it is read', () => {
   interface Row {
     id: number;
+    isUndone?: boolean;
   }
   const toRows = (ids: readonly number[]): Row[] => ids.map((id) => ({ id }));
 
@@ -225,6 +226,7 @@ describe('a list of records that changes while it is read', () => {
     const server = { ids: [1, 2, 3, 4, 5, 6, 7, 8, 9], hold: Promise.resolve() };
     const { result } = renderHook(() =>
       usePagedListLoader<Row>({
+        isListed: ({ isUndone }) => !isUndone,
         async requestMethod({ page }) {
           const data = toRows(server.ids.slice(3 * (page - 1), 3 * page));
           await server.hold;
@@ -239,6 +241,10 @@ describe('a list of records that changes while it is read', () => {
       get,
       setIds: (change: (ids: number[]) => number[]) =>
         act(() => result.current.setData((rows) => toRows(change(rows.map(({ id }) => id))))),
+      setUndone: (undone: readonly number[]) =>
+        act(() =>
+          result.current.setData((rows) => rows.map(({ id }) => ({ id, isUndone: undone.includes(id) }))),
+        ),
       ids: () => result.current.data.map(({ id }) => id),
     };
   }
@@ -255,6 +261,14 @@ describe('a list of records that changes while it is read', () => {
     setIds(keep);
     for (let page = 0; page < 4; page++) await get('more');
     expect(ids()).toEqual(left);
+  });
+
+  test('nothing is left out after a row has left the collection that it is still shown in', async () => {
+    const { server, get, setUndone, ids } = await startReading();
+    setUndone([2]);
+    server.ids = [1, 3, 4, 5, 6, 7, 8, 9];
+    for (let page = 0; page < 4; page++) await get('more');
+    expect(ids()).toEqual([1, 2, 3, 4, 5, 6, 7, 8, 9]);
   });
 
   test('a row that was only hidden stays away, and one that was pushed down comes once', async () => {

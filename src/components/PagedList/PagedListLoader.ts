@@ -24,6 +24,11 @@ export interface PagedListOptions<Item, Params> {
   isHandleRefresh?: boolean;
   /** An empty page does not end the list: `loadingType` says "nomore", but the next "more" asks for that page again. */
   endless?: boolean;
+  /**
+   * For a list of what is collected or followed, whose rows stay in `data` after the member has undone it: false for
+   * such a row. The server's list no longer has it, so the next page is asked for as after a removal.
+   */
+  isListed?: (row: Item) => boolean;
 }
 
 export interface PagedListState<Item> {
@@ -108,7 +113,7 @@ export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptio
   /** Repeats the request that has left a gap. A failed refresh of rows that have come leaves none. */
   let repeat: (() => unknown) | undefined;
 
-  /** The ids of the rows that `setData` has taken out since the last refresh began. */
+  /** The ids of the rows that `setData` has taken out, or made unlisted, since the last refresh began. */
   let removed = new Set<unknown>();
   /** By how many rows the server's further pages have moved up for it. */
   let shift = 0;
@@ -213,12 +218,16 @@ export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptio
   }
 
   function followRemovals(before: readonly Item[], next: readonly Item[]) {
-    const present = idsOf(next);
-    for (const id of idsOf(without(before, present))) {
+    const { isListed = () => true } = options;
+    const listed = idsOf(next.filter(isListed));
+    const undone = without(before.filter(isListed), listed);
+    // A row that came without its flag has never been listed, but may be removed.
+    for (const id of idsOf([...undone, ...without(before, idsOf(next))])) {
+      if (removed.has(id)) continue;
       removed.add(id);
       shift++;
     }
-    for (const id of present) if (removed.delete(id)) shift--;
+    for (const id of listed) if (removed.delete(id)) shift--;
   }
 
   const operations: Omit<PagedListLoader<Item, Params>, keyof PagedListState<Item>> = {

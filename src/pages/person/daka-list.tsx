@@ -9,14 +9,13 @@ import { PersonalListKind } from '@/models/PersonalListKind';
 import type { Post } from '@/models/Post';
 import { useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
-import { Api } from '@/services/api';
 import { Text } from '@/ui/Text';
 
 import { CheckIns } from './lists/CheckIns';
 import { Discussions } from './lists/Discussions';
 import { PersonalPosts } from './lists/PersonalPosts';
 import { Ranking } from './lists/Ranking';
-import { collectedAs, type PostSource, writtenAs } from './lists/sources';
+import { collectedAs, followedQuestions, type PostSource, writtenAs } from './lists/sources';
 
 interface ListProps {
   userId: string;
@@ -66,7 +65,7 @@ const ownCard = (post: Post) => <PostItem post={post} inPerson />;
 const QUESTION_TABS: readonly SubTab[] = [
   ['我的提问', writtenAs('questions')],
   ['我的回答', writtenAs('answers')],
-  ['我关注的', Api.followedQuestionList],
+  ['我关注的', followedQuestions],
 ];
 
 function Questions() {

@@ -3,15 +3,14 @@ import { TabPostList, usePostList } from '@/components/PostList';
 import { TitledTabs } from '@/components/TabStrip/TitledTabs';
 import { useCurrentUser } from '@/models/User';
 import { useQuery } from '@/platform/navigation';
-import { Api } from '@/services/api';
 
-import { collectedAs, type PostSource, writtenAs } from './lists/sources';
+import { collectedAs, followedQuestions, type PostSource, writtenAs } from './lists/sources';
 
 /** The query's `tabId` counts these from 1. */
 const TABS: readonly { title: string; source: PostSource }[] = [
   { title: '提问', source: writtenAs('questions') },
   { title: '回答', source: writtenAs('answers') },
-  { title: '关注', source: Api.followedQuestionList },
+  { title: '关注', source: followedQuestions },
   { title: '收藏', source: collectedAs('questionsAndAnswers') },
 ];
 
@@ -34,6 +33,6 @@ export default function MyQuestionsPage() {
 }
 
 function Questions({ source }: { source: PostSource }) {
-  const posts = usePostList({ requestMethod: source, requestData: { userId: useCurrentUser()?.id } });
+  const posts = usePostList({ ...source, requestData: { userId: useCurrentUser()?.id } });
   return <TabPostList loader={posts} />;
 }

@@ -25,6 +25,7 @@ export default function FollowBackPage() {
     requestMethod: Api.followBackList,
     handleData: rowsAs((entry) => User.parseJson(fields(entry).raw('user'))),
     endless: true,
+    isListed: ({ isFollow }: User) => !isFollow,
   });
   useMemberFollows(fans.setData);
 

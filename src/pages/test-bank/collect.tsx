@@ -23,6 +23,7 @@ export default function CollectedQuestionsPage() {
     requestData: { type: '1', topicType },
     handleData: rowsAs(TestItem.parseJson),
     endless: true,
+    isListed: ({ isCollect }: TestItem) => isCollect,
   });
   const { data: rows, loadingType, setData } = questions;
   const { bottom } = useSafeArea();

@@ -28,7 +28,7 @@ export const MEMBER_TABS: readonly MemberTab[] = [
 /** Everybody's posts, for those who run several accounts. */
 export const ALL_POSTS_TAB: MemberTab = {
   title: '全部',
-  source: ({ page }) => Api.allPostList({ page }),
+  source: { requestMethod: ({ page }) => Api.allPostList({ page }) },
   renderPost: (post) => <PostItem post={post} inPerson inHomePage />,
 };
 
@@ -42,7 +42,7 @@ interface MemberPostsProps {
 
 /** One tab of a member's page. It loads each time it becomes current while it has no posts. */
 export function MemberPosts({ tab, userId, isCurrent, reloadAsked }: MemberPostsProps) {
-  const posts = usePostList({ requestMethod: tab.source, requestData: { userId }, isHandleRefresh: false });
+  const posts = usePostList({ ...tab.source, requestData: { userId }, isHandleRefresh: false });
 
   useWhen(isCurrent, () => posts.data.length === 0 && posts.getData('refresh'));
   useEvent(reloadAsked, () => isCurrent && posts.getData('refresh'));

@@ -30,7 +30,7 @@ interface Discussion {
   post: Post | undefined;
 }
 
-const source = writtenAs('discussions');
+const { requestMethod } = writtenAs('discussions');
 
 const readDiscussion = (json: unknown): Discussion => ({
   opinion: Comment.parseJson(json),
@@ -45,7 +45,7 @@ function shareWithoutPicture(post: Post) {
 /** The cases in whose discussion a member has taken part. */
 export function Discussions({ userId }: { userId: string }) {
   const discussions = usePagedListLoader({
-    requestMethod: source,
+    requestMethod,
     requestData: { userId },
     handleData: rowsAs(readDiscussion),
     endless: true,

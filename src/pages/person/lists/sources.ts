@@ -1,8 +1,12 @@
+import type { PagedListOptions } from '@/components/PagedList';
+import type { Post } from '@/models/Post';
 import { Api } from '@/services/api';
-import type { ApiResponse } from '@/services/response';
 
-/** One page of a personal list. An empty `userId` is the signed-in member. */
-export type PostSource = (asked: { page: number; userId: string }) => Promise<ApiResponse>;
+/** Where a personal list comes from. An empty `userId` is the signed-in member. */
+export type PostSource = Pick<
+  PagedListOptions<Post, { page: number; userId: string }>,
+  'requestMethod' | 'isListed'
+>;
 
 const writtenTypes = {
   anything: '1',
@@ -23,13 +27,17 @@ const collectedTypes = {
   documents: '9',
 };
 
-export const writtenAs =
-  (kind: keyof typeof writtenTypes): PostSource =>
-  ({ page, userId }) =>
-    Api.userPostList({ userId, page, type: writtenTypes[kind] });
+export const writtenAs = (kind: keyof typeof writtenTypes): PostSource => ({
+  requestMethod: ({ page, userId }) => Api.userPostList({ userId, page, type: writtenTypes[kind] }),
+});
 
 /** Always the signed-in member's. */
-export const collectedAs =
-  (kind: keyof typeof collectedTypes): PostSource =>
-  ({ page }) =>
-    Api.collectPostList({ page, type: collectedTypes[kind] });
+export const collectedAs = (kind: keyof typeof collectedTypes): PostSource => ({
+  requestMethod: ({ page }) => Api.collectPostList({ page, type: collectedTypes[kind] }),
+  isListed: ({ isCollect }) => isCollect,
+});
+
+export const followedQuestions: PostSource = {
+  requestMethod: Api.followedQuestionList,
+  isListed: ({ isFollowed }) => isFollowed,
+};

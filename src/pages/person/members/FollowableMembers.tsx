@@ -1,12 +1,12 @@
 import { MemberFollowButton, MemberRow } from '@/components/MemberRow';
-import { usePagedListLoader } from '@/components/PagedList';
+import { type PagedListOptions, usePagedListLoader } from '@/components/PagedList';
 import { useCurrentUser, User } from '@/models/User';
 import { type ApiResponse, rowsAs } from '@/services/response';
 import { toggleMemberFollow, useMemberFollows } from '@/utils/account/memberFollow';
 
 import { MemberList } from './MemberList';
 
-interface FollowableMembersProps {
+interface FollowableMembersProps extends Pick<PagedListOptions<User, unknown>, 'isListed'> {
   request: (asked: { userId: string; page: number }) => Promise<ApiResponse>;
   /** Whose list it is; empty for the signed-in member's. */
   userId: string;
@@ -20,12 +20,18 @@ const renderMember = (member: User) => (
 );
 
 /** A member's fans or those whom they follow, each with a follow control. */
-export function FollowableMembers({ request, userId, read = User.parseJson }: FollowableMembersProps) {
+export function FollowableMembers({
+  request,
+  userId,
+  read = User.parseJson,
+  isListed,
+}: FollowableMembersProps) {
   const members = usePagedListLoader({
     requestMethod: request,
     requestData: { userId },
     handleData: rowsAs(read),
     endless: true,
+    isListed,
   });
   useMemberFollows(members.setData);
   return <MemberList loader={members} renderItem={renderMember} />;
