@@ -120,6 +120,8 @@ test('a post goes into a topic from its detail page, reached through the activit
   ).toBeVisible();
   const created = backend.requests.find(({ path }) => path.endsWith('/post/create'));
   expect(created?.body).toMatchObject({ activity_id: 2 });
+  // The address follows the page a moment later.
+  await expect.poll(app.address).toContain('/pages/topic/detail');
   await app.reload();
   await expect(app.text(WORDS)).toBeVisible();
 });

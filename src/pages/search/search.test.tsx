@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import type { Post } from '@/models/Post';
 import { postChanged, postDeleted } from '@/models/postEvents';
+import { Api } from '@/services/api';
 import { backend, showPage, signIn } from '@testing/app';
 import { onlyList } from '@testing/lists';
 import { pass, sentTo, tap, type } from '@testing/steps';
@@ -56,6 +57,21 @@ describe('the entry page', () => {
     expect(screen.getByText('房颤')).toBeVisible();
     expect(screen.queryByText('稍后再试')).toBeNull();
   });
+});
+
+test('a response that was on its way does not bring the cleared history back', async () => {
+  await show('index');
+  backend().troubles.set('slow', { path: '/search/home-history', once: true });
+  await onBox('focus');
+  await tap('取消');
+  await tap('清空历史搜索');
+  expect(screen.queryByText('历史搜索')).toBeNull();
+
+  // The slow response still holds a search.
+  await act(async () => void (await Api.searchHome({ type: 1, searchContent: '房颤', page: 1 })));
+  await pass(5000);
+  expect(sentTo('/search/home-history')).toHaveLength(2);
+  expect(screen.queryByText('历史搜索')).toBeNull();
 });
 
 describe('a result page', () => {
