@@ -96,7 +96,9 @@ for (const { as, paths } of runs) {
     const requestsEnded = followRequests(app.page);
     const missing = followMissing(app.page);
     const take = createWalk(app, requestsEnded);
-    await app.start(FIRST_PAGE, { as });
+    // The app's start asks for a few things after the first page, and must have them before the trouble begins.
+    await Promise.all([app.page.waitForResponse(/\/feedback\/list/), app.start(FIRST_PAGE, { as })]);
+    await requestsEnded();
 
     for (const path of [...paths, HOME] as const) {
       await test.step(path, async () => {
