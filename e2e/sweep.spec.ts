@@ -21,8 +21,9 @@ const FIRST_PAGE = '/pages/web-view/index';
 const HOME = '/pages/tabbar/home';
 /** Opened for a moment above a page that has come back into reach of the backend. It asks for nothing. */
 const ABOVE = '/pages/login/agreement';
-/** What a page sends or checks at its opening alone, and never lacks. */
+/** What a page sends or checks at its opening or closing alone, and never lacks. */
 const SENT_ONCE = [
+  '/api/1.0/kc/update-progress',
   '/api/1.0/app/send-ver-code',
   '/api/1.0/test-bank/store-test-time',
   // The home tab looks for a newer version and for unread notices, as the app's start has done.
