@@ -99,14 +99,14 @@ describe('a tap while pictures upload', () => {
     expect([notice.get(), postsSent()]).toEqual([said('上传失败，请删除后重试'), []]);
   });
 
-  test('ends 30 s after the last progress, and sends nothing by itself afterwards', async () => {
+  test('ends when they have stalled, and sends nothing by itself afterwards', async () => {
     const uploads = await tapWhileUploading();
     await pass(20_000);
     await uploads.report('/a.jpg', 0.1);
     await pass(29_000);
     expect(notice.get()).toEqual(PUBLISHING);
     await pass(1000);
-    expect(notice.get()).toEqual(said('还在上传，请稍后再发布'));
+    expect(notice.get()).toEqual(said('上传失败，请删除后重试'));
     await uploads.finish('/a.jpg', '/b.jpg');
     expect(postsSent()).toEqual([]);
   });

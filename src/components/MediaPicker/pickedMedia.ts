@@ -1,6 +1,5 @@
 import type { Media } from '@/models/Media';
 import type { Changes } from '@/models/record';
-import { defineEvent } from '@/platform/events';
 
 /** A picture or video of a composer: its `tempPath` alone at first, the fields of its `Media` once uploaded. */
 export interface PickedMedia extends Changes<Media> {
@@ -17,9 +16,6 @@ export interface MediaChange {
   images?: readonly PickedMedia[];
   video?: PickedMedia | null;
 }
-
-/** The upload of the file with this `tempPath` has got further, or has ended. */
-export const uploadMoved = defineEvent<string>('uploadMoved');
 
 /** The items that are there, the video first. */
 export const allMedia = ({ images = [], video }: MediaChange) => (video ? [video, ...images] : images);

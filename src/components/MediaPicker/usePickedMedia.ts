@@ -13,7 +13,7 @@ import { Api } from '@/services/api';
 import { attempt } from '@/services/response';
 import { pickPhotos } from '@/utils/media/photoAccess';
 
-import { type MediaChange, type PickedMedia, uploadMoved } from './pickedMedia';
+import type { MediaChange, PickedMedia } from './pickedMedia';
 
 /** How long the video choice needs to leave the screen. */
 const CLOSING_MS = 500;
@@ -66,14 +66,8 @@ function createPicker(onChange: PickerProps['onChange'], manner: Manner) {
   async function upload(tempPath: string, path: string, onEnd: (item: PickedMedia) => void) {
     const show = (percent?: string) => progress.set({ ...progress.get(), [tempPath]: percent });
     show(undefined);
-    const media = await attempt(
-      Api.uploadOneImage(path, (event) => {
-        show(event.progress.toFixed(2));
-        uploadMoved.tell(tempPath);
-      }),
-    );
+    const media = await attempt(Api.uploadOneImage(path, (event) => show(event.progress.toFixed(2))));
     onEnd(endedItem(tempPath, media));
-    uploadMoved.tell(tempPath);
   }
 
   function finishImage(ended: PickedMedia) {

@@ -72,6 +72,21 @@ test.each<[string, (client: Client) => unknown, string[]]>([
   expect(client.sent.map(({ address }) => address)).toEqual(asked);
 });
 
+test('an upload fails half a minute after the last transfer of any file', async () => {
+  jest.useFakeTimers();
+  const { Api, transfers, emit } = launch();
+  transfers.uploadFile.mockReturnValue(new Promise(() => {}));
+  const outcome = jest.fn();
+  Api.uploadOneImage('/queued.jpg').catch(outcome);
+  await jest.advanceTimersByTimeAsync(20_000);
+  emit('EventProgressUpdate', { url: '/first.jpg', value: 0.5 });
+  await jest.advanceTimersByTimeAsync(29_000);
+  expect(outcome).not.toHaveBeenCalled();
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(outcome).toHaveBeenCalledWith(expect.objectContaining(failure));
+  jest.useRealTimers();
+});
+
 test('an upload without a file fails before the host is asked', async () => {
   const { Api, transfers } = launch();
   await expect(Api.uploadMedicalData('')).rejects.toMatchObject(failure);

@@ -47,15 +47,3 @@ test.each([
   await pass(100);
   expect([await uploading, notice.get()?.text]).toEqual([undefined, text]);
 });
-
-test('a transfer fails once it has not moved for half a minute', async () => {
-  hostStandIn.set({ nextTransfer: 'stalls' });
-  const onEnd = jest.fn();
-  void uploadPickedImage(page, PATH, { failureText: '上传失败' }).then(onEnd);
-  await pass(20_000);
-  hostStandIn.emit('EventProgressUpdate', { url: PATH, value: 0.6 });
-  await pass(29_999);
-  expect([onEnd.mock.calls, notice.get()?.text]).toEqual([[], '上传中']);
-  await pass(1);
-  expect([onEnd.mock.calls, notice.get()?.text]).toEqual([[[undefined]], '上传失败']);
-});

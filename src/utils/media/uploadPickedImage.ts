@@ -4,11 +4,9 @@ import { showLoading, toast } from '@/platform/dialogs';
 import type { Undo } from '@/platform/events';
 import type { Page } from '@/platform/navigation';
 import { Api } from '@/services/api';
-import type { StoredFile } from '@/services/QiniuUploader';
 import { attempt, rowsOf } from '@/services/response';
 
 const OVERLAY_AFTER_MS = 500;
-const STALLED_AFTER_MS = 30_000;
 
 interface Options {
   /** The upload waits for its overlay, which takes every touch. Otherwise a quick upload shows none. */
@@ -18,21 +16,6 @@ interface Options {
 }
 
 const takeTurn = createTurns();
-
-/** Sends the file to the storage. `undefined` when that fails, or has got no further for long. */
-function store(path: string) {
-  return new Promise<StoredFile | undefined>((resolve, reject) => {
-    const startTimer = () => setTimeout(() => resolve(undefined), STALLED_AFTER_MS);
-    let timer = startTimer();
-    const storing = Api.qiniuUploadMedia(path, () => {
-      clearTimeout(timer);
-      timer = startTimer();
-    });
-    attempt(storing)
-      .finally(() => clearTimeout(timer))
-      .then(resolve, reject);
-  });
-}
 
 /**
  * Uploads a picture under the overlay "上传中". `undefined` when that fails, or when another picture has been
@@ -51,7 +34,7 @@ export async function uploadPickedImage(
   });
   if (blocking && !(await page.isOnTopAfter(OVERLAY_AFTER_MS))) return undefined;
 
-  const stored = await store(path);
+  const stored = await attempt(Api.qiniuUploadMedia(path));
   const [json] = rowsOf(stored && (await attempt(Api.uploadQiniuKey({ keys: [stored.key] }))));
   stopTimer();
   hideOverlay?.();
