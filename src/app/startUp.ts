@@ -6,7 +6,7 @@ import { darkenStatusBar } from '@/platform/statusBar';
 import { VE } from '@/platform/storage';
 import { Api } from '@/services/api';
 import { attempt } from '@/services/response';
-import { sendPassedChecks } from '@/utils/account/identityChecks';
+import { sendPassedCheck } from '@/utils/account/identityChecks';
 import { purchases } from '@/utils/purchases';
 
 import { fetchGlobalConfig, fetchStartInfo } from './start/fetchStartInfo';
@@ -19,7 +19,7 @@ let hasRun = false;
 /** What a member has paid or proved, and the server has not heard of. */
 function sendProofsAgain() {
   void purchases.sendReceipts();
-  void sendPassedChecks();
+  void sendPassedCheck();
 }
 
 /** What did not succeed before may do so for another account, or after a while in the background. */

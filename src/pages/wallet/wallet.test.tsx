@@ -160,11 +160,29 @@ test('a verification starts again after silence and a refusal, and one that was 
   expect(notice.get()?.text).toBe('网络异常，请稍后重试');
   const checks = sentTo('/identity-auth/valid');
   expect(checks).toHaveLength(3);
-  // An expired login is no refusal of the check.
-  answerWith(401);
-  await tapAndWait('认证信息');
+  // Neither an expired login nor a busy server refuses the check.
+  for (const code of [401, 500]) {
+    answerWith(code);
+    await tapAndWait('认证信息');
+    expect(notice.get()?.text).toBe('网络异常，请稍后重试');
+  }
   expect(checks[0]).toEqual({ cert_name: '李思齐', cert_no: ID_NUMBER });
   await tapAndWait('认证信息');
   expect(currentPage().path).toBe('/pages/wallet/withdraw');
   expect(sentTo('/identity-auth/valid')).toEqual(checks);
+});
+
+test('a token that the server never judges does not keep a member from a new check', async () => {
+  await showPage('/pages/wallet/certification');
+  await type('请输入真实姓名', '李思齐');
+  await type('请输入身份证号', ID_NUMBER);
+  backend().troubles.set('refused', { path: '/identity-auth/notify' });
+  await tapAndWait('认证信息');
+  await pass(10 * 60_000);
+  await tapAndWait('认证信息');
+  expect(sentTo('/identity-auth/valid')).toHaveLength(2);
+  backend().troubles.clear();
+  await tapAndWait('认证信息');
+  expect(currentPage().path).toBe('/pages/wallet/withdraw');
+  expect(sentTo('/identity-auth/notify')).toHaveLength(4);
 });

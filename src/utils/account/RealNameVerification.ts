@@ -6,7 +6,7 @@ import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
 import { accepted, type ApiResponse, attempt, fieldsOf, succeeded } from '@/services/response';
 
-import { identityChecked, sendPassedChecks, startIdentityCheck } from './identityChecks';
+import { identityChecked, sendPassedCheck, startIdentityCheck } from './identityChecks';
 
 /** Like `accepted`, but a refusal is always told in these words. */
 function acceptedOr(refusalText: string, response: ApiResponse | undefined) {
@@ -28,7 +28,7 @@ export function useRealNameVerification(onVerified: () => void) {
   });
 
   const [verify] = useSubmitOnce(async (certName: string, certNo: string) => {
-    if (await withLoading(sendPassedChecks())) return;
+    if (await withLoading(sendPassedCheck())) return;
     const bizCode = await host.getAlipayBizCode().catch(() => undefined);
     if (bizCode === undefined) return;
     const response = await withLoading(attempt(Api.valid({ certName, certNo })));

@@ -6,15 +6,22 @@ import { Api } from '@/services/api';
 import { type ApiResponse, attempt } from '@/services/response';
 import { hasJudged } from '@/utils/purchases/orders';
 
-/** A check that a member has passed in Alipay. It is kept on the device until the server has judged its token. */
+/**
+ * A check that a member has passed in Alipay. It is kept on the device until the server has judged its token, or until
+ * the member has passed another one.
+ */
 interface PassedCheck {
   memberId: string;
   token: string;
+  at: number;
 }
+
+/** The server may fail for ever at a token that has run out, and then only a new check helps. */
+const HOLDS_UP_NEXT_MS = 10 * 60_000;
 
 const passedChecks = keptList<PassedCheck>('passedIdentityChecks');
 
-/** Carries the server's response to a passed check of the signed-in member, or `undefined` when none came. */
+/** Carries the server's verdict on a passed check of the signed-in member, or `undefined` when none came. */
 export const identityChecked = defineEvent<ApiResponse | undefined>('identityChecked');
 
 const memberId = () => User.currentUser?.id ?? '';
@@ -26,30 +33,31 @@ export function startIdentityCheck(check: Parameters<typeof host.startAlipayVeri
   host.startAlipayVerify(check);
 }
 
-async function sendAll() {
+async function sendOwn() {
   await passedChecks.ready();
-  const own = passedChecks.get().filter((check) => check.memberId === memberId());
-  for (const check of own) {
-    const response = await attempt(Api.authNotify({ code: check.token }));
-    if (hasJudged(response)) passedChecks.set(passedChecks.get().filter((other) => other !== check));
-    if (check.memberId === memberId()) identityChecked.tell(response);
-  }
-  return own.length > 0;
+  const check = passedChecks.get().find((passed) => passed.memberId === memberId());
+  if (!check) return false;
+  const response = await attempt(Api.authNotify({ code: check.token }));
+  const verdict = hasJudged(response) ? response : undefined;
+  if (verdict) passedChecks.set(passedChecks.get().filter((other) => other !== check));
+  if (check.memberId === memberId()) identityChecked.tell(verdict);
+  return !!verdict || Date.now() - check.at < HOLDS_UP_NEXT_MS;
 }
 
 let sending = Promise.resolve(false);
 
 /**
- * Sends what the signed-in member has passed and the server has not judged, each token once at a time. Resolves with
- * whether there was anything.
+ * Sends the check that the signed-in member has passed and the server has not judged, once at a time. Resolves with
+ * whether there is one, after which the member need not pass the next.
  */
-export function sendPassedChecks() {
-  sending = sending.then(sendAll, sendAll);
+export function sendPassedCheck() {
+  sending = sending.then(sendOwn, sendOwn);
   return sending;
 }
 
 hostEvents.EventAlipayVerifySuccess.hear(async ({ token = '' }) => {
   await passedChecks.ready();
-  passedChecks.set([...passedChecks.get(), { memberId: checkedMember ?? memberId(), token }]);
-  await sendPassedChecks();
+  const passed = { memberId: checkedMember ?? memberId(), token, at: Date.now() };
+  passedChecks.set([...passedChecks.get().filter((other) => other.memberId !== passed.memberId), passed]);
+  await sendPassedCheck();
 });
