@@ -48,7 +48,7 @@ let sending = Promise.resolve(false);
 
 /**
  * Sends the check that the signed-in member has passed and the server has not judged, once at a time. Resolves with
- * whether there is one, after which the member need not pass the next.
+ * false when the member has to pass a new one.
  */
 export function sendPassedCheck() {
   sending = sending.then(sendOwn, sendOwn);

@@ -122,7 +122,26 @@ test('a course and a reward are paid by WeChat’s word, and an older order stil
   expect(app.told).toEqual([courses[0].id, '1', documents[0].id]);
 });
 
-test('a cancelled order takes no later payment', async () => {
+test('a payment that WeChat first called cancelled counts all the same', async () => {
+  await payInWechat(courses[0]);
+  app.wechat.cancelled.tell();
+  await pass();
+  app.wechat.paid.tell();
+  await pass();
+  expect(app.told).toEqual([courses[0].id]);
+});
+
+test('a reward whose payment comes after that of a newer order says so', async () => {
+  await handOver(item('reward', 1), 'wechat', await Api.payAdmire({ priceId: 1, postId: postIds.bare }));
+  await payInWechat(courses[0]);
+  app.wechat.paid.tell();
+  await pass();
+  app.wechat.paid.tell();
+  await pass();
+  expect(app.told).toEqual([courses[0].id, '1']);
+});
+
+test('a cancelled order takes no payment once the next has gone out', async () => {
   await payInWechat(courses[0]);
   app.wechat.cancelled.tell();
   await payInWechat(courses[1]);

@@ -27,12 +27,20 @@ const memberId = () => User.currentUser?.id ?? '';
 const isMine = (order: Order) => order.memberId === memberId();
 const isSame = (one: Order, other: Order) => one.at === other.at && keyOf(one) === keyOf(other);
 
+/** The host has said nothing that may be about this order. */
+const isAwaited = ({ payments, isGivenUp }: Order) => payments.length === 0 && !isGivenUp;
+
 /** When WeChat last reported a payment that may be for this order, or else when the order was handed over. */
 const lastWordOn = ({ payments, at }: Order) => Number(payments.at(-1) ?? at);
 
 const without = (order: Order, payment?: string): Order => ({
   ...order,
   payments: order.payments.filter((other) => other !== payment),
+});
+
+const withPayment = (order: Order, payment: string): Order => ({
+  ...order,
+  payments: [...without(order, payment).payments, payment],
 });
 
 /** Whoever asks about an item while `work` runs for it shares the result. */
@@ -152,22 +160,22 @@ export function createPurchases(ways: Record<Way, HostWay>) {
     await ready();
     const reply = answer[way];
     if (way === 'wechat') reply?.('paid');
-    const likeliest = orders.get().find((order) => order.way === way);
+    const candidates = orders.get().filter((order) => order.way === way);
+    const likeliest = candidates.find(isAwaited) ?? candidates[0];
     if (!likeliest) return;
 
     // The host's word is all there is of a reward: the server is not asked about it.
-    const isReward = likeliest.kind === 'reward';
+    const isProvable = (order: Order) => order.way === way && order.kind !== 'reward';
     change((order) => {
-      if (order.way !== way || (isReward && order.kind !== 'reward')) return order;
-      if (order.kind === 'reward') return undefined;
-      return { ...order, payments: [...without(order, payment).payments, payment] };
+      if (likeliest.kind === 'reward') return keyOf(order) === keyOf(likeliest) ? undefined : order;
+      return isProvable(order) ? withPayment(order, payment) : order;
     });
     if (way === 'appStore') {
       await send(payment, true);
       return reply?.('paid');
     }
 
-    const others = orders.get().filter((order) => order.way === way && keyOf(order) !== keyOf(likeliest));
+    const others = orders.get().filter((order) => isProvable(order) && keyOf(order) !== keyOf(likeliest));
     for (const other of others.filter(isMine)) void confirmQuietly(other);
     if (!isMine(likeliest)) return;
     if (likeliest.kind === 'document') return void confirm(likeliest);
@@ -178,9 +186,10 @@ export function createPurchases(ways: Record<Way, HostWay>) {
   async function hearUnpaid(way: Way, outcome: Outcome) {
     await ready();
     answer[way]?.(outcome);
-    const likeliest = orders.get().find((order) => order.way === way && order.payments.length === 0);
+    const likeliest = orders.get().find((order) => order.way === way && isAwaited(order));
     // In the App Store's queue it may have been an earlier one, and a receipt is lost without its order.
-    if (likeliest && way === 'wechat') settle(likeliest);
+    if (likeliest && way === 'wechat')
+      change((order) => (isSame(order, likeliest) ? { ...order, isGivenUp: true } : order));
   }
 
   for (const way of ['wechat', 'appStore'] as const) {
@@ -213,7 +222,7 @@ export function createPurchases(ways: Record<Way, HostWay>) {
      */
     pay(order: Pick<Order, 'kind' | 'id' | 'way' | 'orderId'>, callHost: () => Promise<unknown>) {
       const kept = { ...order, memberId: memberId(), at: Date.now(), payments: [] };
-      void ready().then(() => orders.set([kept, ...orders.get()]));
+      void ready().then(() => orders.set([kept, ...orders.get().filter(({ isGivenUp }) => !isGivenUp)]));
       answer[order.way]?.();
       return new Promise<Outcome | undefined>((resolve) => {
         answer[order.way] = resolve;

@@ -22,6 +22,8 @@ export interface Order extends Item {
    * time of WeChat's word. The host names no order, so a payment stands at every order that it may be for.
    */
   payments: readonly string[];
+  /** The host has reported that it is not paid. It may be so all the same, until the next order goes out. */
+  isGivenUp?: boolean;
 }
 
 export const keyOf = ({ kind, id }: Item) => `${kind} ${id}`;

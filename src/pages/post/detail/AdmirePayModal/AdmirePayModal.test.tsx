@@ -58,16 +58,16 @@ test('a double tap orders the chosen amount once, and the order goes to the host
 });
 
 test.each([
-  ['EventWechatPaySuccess', { kind: 'success', text: '支付成功', mask: false }, 1],
-  ['EventWechatPayCancel', undefined, 0],
-  ['EventWechatPayFail', { kind: 'text', text: '支付失败', mask: false }, 0],
-] as const)('%s ends the attempt, and a later payment does not reach it', async (event, shown, paid) => {
+  ['EventWechatPaySuccess', { kind: 'success', text: '支付成功', mask: false }],
+  ['EventWechatPayCancel', undefined],
+  ['EventWechatPayFail', { kind: 'text', text: '支付失败', mask: false }],
+] as const)('%s ends the attempt, and its payment counts once', async (event, shown) => {
   await showSheet();
   await pay();
   await hostSays(event);
   expect(notice.get()).toEqual(shown);
   await hostSays('EventWechatPaySuccess');
-  expect(onPaid).toHaveBeenCalledTimes(paid);
+  expect(onPaid).toHaveBeenCalledTimes(1);
 });
 
 test('a host that rejects the call has failed the payment', async () => {
