@@ -2,7 +2,7 @@ import { defineEvent } from '@/platform/events';
 
 import { record } from './record';
 
-/** The server has accepted a withdrawal, maybe after its page was left: a balance on show is out of date. */
+/** A withdrawal has ended. Even without a response it may have been paid: a balance on show is out of date. */
 export const withdrawn = defineEvent('withdrawn');
 
 /** The member's balance, in yuan. Amounts keep the server's spelling, so that "36.50" shows as such. */

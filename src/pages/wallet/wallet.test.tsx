@@ -4,6 +4,7 @@ import { notice } from '@/platform/dialogs';
 import { List } from '@/platform/List';
 import { currentPage, open } from '@/platform/navigation';
 import { Api } from '@/services/api';
+import { RequestFailure } from '@/services/response';
 import { accounts, SMS_CODE } from '@preview/accounts';
 import { findMember } from '@preview/backend/world/members';
 import { walletOf } from '@preview/backend/world/wallets';
@@ -93,6 +94,23 @@ describe('a verified member', () => {
     expect(sentTo('/wallet/withdraw')).toEqual([
       { amount: '36.50', code: SMS_CODE, phone: accounts.certified.mobile },
     ]);
+  });
+
+  test('sees what is left after a withdrawal whose response was lost, and cannot repeat it', async () => {
+    const { wxWithdraw } = Api;
+    jest.spyOn(Api, 'wxWithdraw').mockImplementationOnce(async (withdrawal) => {
+      await wxWithdraw(withdrawal);
+      throw new RequestFailure('silence');
+    });
+    await openWithdrawal();
+    await tap('全部提现');
+    await tap('获取验证码');
+    await type('输入验证码', SMS_CODE);
+    await tap(screen.getByRole('button', { name: '提现' }));
+    expect(notice.get()?.text).toBe('网络异常，请稍后重试');
+    expect(screen.getByText('可提现  ¥0.00')).toBeVisible();
+    await tap(screen.getByRole('button', { name: '提现' }));
+    expect(sentTo('/wallet/withdraw')).toHaveLength(1);
   });
 
   test('who opens a second withdrawal during a slow one is told so, and only the first page closes', async () => {

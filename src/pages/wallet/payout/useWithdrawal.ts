@@ -52,9 +52,11 @@ export function useWithdrawal() {
       const payee = User.currentUser;
       if (payees.has(payee?.id)) return '上一笔提现正在处理，请稍候';
       payees.add(payee?.id);
-      return Api.wxWithdraw({ code, amount, phone: payee?.mobile }).finally(() => payees.delete(payee?.id));
+      return Api.wxWithdraw({ code, amount, phone: payee?.mobile }).finally(() => {
+        payees.delete(payee?.id);
+        withdrawn.tell();
+      });
     },
-    onAccepted: () => withdrawn.tell(),
     leave: () => back(),
   });
 
