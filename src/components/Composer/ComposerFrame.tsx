@@ -3,9 +3,8 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 
 import { color, space } from '@/base/tokens';
 import { NavigationBar } from '@/components/NavigationBar';
-import { confirm } from '@/platform/dialogs';
 import { AboveKeyboard, FormScrollView } from '@/platform/keyboard';
-import { back } from '@/platform/navigation';
+import { back, useExitQuestion } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { BottomBar } from '@/ui/BottomBar';
 import { Button } from '@/ui/Button';
@@ -14,14 +13,20 @@ import { Icon } from '@/ui/Icon';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
 
+const QUESTION = '放弃发布并退出吗？';
+
 interface ComposerFrameProps {
   title: string;
   /** Stands at the bar's right end, and brings its own margin. */
   right?: ReactNode;
   publishText?: string;
   onPublish: () => unknown;
-  /** "取消" asks before it leaves. */
-  asksBeforeLeaving?: boolean;
+  /** Leaving would lose what the member has entered, and asks first. */
+  hasWork?: boolean;
+  /**
+   * Which of the page's own ways out ask: "取消" alone, and then always, or all others alone. Without it, all of them.
+   */
+  onlyAsks?: 'cancel' | 'back';
   bounces?: boolean;
   /** They bring their own side margins, mostly as a `ComposerSection`. */
   children: ReactNode;
@@ -36,13 +41,23 @@ export function ComposerFrame({
   right,
   publishText = '确定发布',
   onPublish,
-  asksBeforeLeaving = false,
+  hasWork = false,
+  onlyAsks,
   bounces,
   children,
 }: ComposerFrameProps) {
+  const asksAtCancel = onlyAsks === 'cancel';
+  const askAndLeave = useExitQuestion(hasWork || asksAtCancel ? QUESTION : undefined, hasWork, {
+    takesBackKey: !asksAtCancel,
+  });
+
   return (
     <View style={styles.page}>
-      <NavigationBar title={title} customRightComponent={right} />
+      <NavigationBar
+        title={title}
+        handleBack={asksAtCancel ? back : askAndLeave}
+        customRightComponent={right}
+      />
       <AboveKeyboard>
         <FormScrollView bounces={bounces} contentContainerStyle={styles.content}>
           {children}
@@ -51,7 +66,7 @@ export function ComposerFrame({
           <Button
             title="取消"
             kind="quiet"
-            onPress={asksBeforeLeaving ? askAndLeave : back}
+            onPress={onlyAsks === 'back' ? back : askAndLeave}
             style={styles.button}
           />
           <Button title={publishText} onPress={onPublish} style={styles.button} />
@@ -59,10 +74,6 @@ export function ComposerFrame({
       </AboveKeyboard>
     </View>
   );
-}
-
-async function askAndLeave() {
-  if (await confirm({ title: '提示', content: '放弃发布并退出吗？', confirmText: '退出' })) back();
 }
 
 interface ComposerSectionProps {

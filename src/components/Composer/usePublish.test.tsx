@@ -23,7 +23,8 @@ const TOLD = ['User_listUpdated', 'POST_EVENT_CREATED'];
 
 function Composer({ certifiedOnly }: { certifiedOnly?: boolean }) {
   const [{ images = [] }, setPicked] = useState<MediaChange>({});
-  const { publish, cardGuide } = usePublish({
+  const { frame, cardGuide } = usePublish({
+    hasWork: images.length > 0,
     certifiedOnly,
     media: () => images,
     send: () => Api.createPost({ content: '内容', medias: images }),
@@ -31,7 +32,7 @@ function Composer({ certifiedOnly }: { certifiedOnly?: boolean }) {
     leave: leavePost,
   });
   return (
-    <ComposerFrame title="写" onPublish={publish}>
+    <ComposerFrame title="写" {...frame}>
       <TypedMediaPicker images={images} onChange={setPicked} />
       {cardGuide}
     </ComposerFrame>

@@ -17,6 +17,11 @@ export type Rule = { fails: boolean } & ({ toast: string } | { dialog: string })
 
 export const needsText = (text: string): Rule => ({ fails: text.trim() === '', dialog: '请输入文字' });
 
+interface Draft {
+  /** The member has entered something that they would miss. */
+  hasWork: boolean;
+}
+
 interface Checks {
   /** Others get the certification card, which the page draws: `cardGuide`. */
   certifiedOnly?: boolean;
@@ -36,7 +41,7 @@ interface HandingOn {
   handOn: () => void;
 }
 
-type Plan = Checks & (Sending | HandingOn);
+type Plan = Draft & Checks & (Sending | HandingOn);
 
 /** `useSendForm` for a composer: before the request come the certification, the rules and the uploads. */
 export function usePublish(plan: Plan) {
@@ -64,7 +69,7 @@ export function usePublish(plan: Plan) {
     return '';
   }
 
-  const [publish, isPublishing] = useSendForm({
+  const [publish, isPublishing, isPublished] = useSendForm({
     overlay: '发布中',
     refusalText: '发布失败，请稍后重试',
     send() {
@@ -73,5 +78,11 @@ export function usePublish(plan: Plan) {
     },
     ...('send' in plan && { onAccepted: plan.onAccepted, leave: plan.leave }),
   });
-  return { publish, isPublishing, cardGuide };
+  return {
+    /** For the `ComposerFrame`. */
+    frame: { onPublish: publish, hasWork: plan.hasWork && !isPublished },
+    isPublishing,
+    isPublished,
+    cardGuide,
+  };
 }

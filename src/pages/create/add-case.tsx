@@ -31,14 +31,14 @@ const TREATMENT: readonly TextRow[] = [{ name: 'treatment_and_medication', title
 /** An illness case in its flat form: one department and six texts. */
 export default function FlatCaseFormPage() {
   const { all, department, checkType, choose } = useDepartment();
-  const { draft, publish, cardGuide } = useCaseForm({
+  const { draft, frame, cardGuide } = useCaseForm({
     checkType,
     departmentIds: department ? [department.id] : [],
     texts: [...FINDINGS, ...TREATMENT],
   });
 
   return (
-    <ComposerFrame title="写病例" onPublish={publish}>
+    <ComposerFrame title="写病例" {...frame} onlyAsks="back">
       <TitleField draft={draft} />
       <FormRow>
         <DepartmentChoice all={all} department={department} choose={choose} />

@@ -48,7 +48,7 @@ export default function StructuredCaseFormPage() {
   const { desks, remembered } = useDesks();
   const { department, circleId } = useCaseDepartment(remembered);
 
-  const { draft, publish, cardGuide } = useCaseForm({
+  const { draft, frame, cardGuide } = useCaseForm({
     checkType: circleId || (Array.isArray(department) ? undefined : department?.id),
     departmentIds: desks.map(({ id }) => id),
     texts: TEXTS,
@@ -58,7 +58,7 @@ export default function StructuredCaseFormPage() {
   });
 
   return (
-    <ComposerFrame title="写病例" onPublish={publish}>
+    <ComposerFrame title="写病例" {...frame} onlyAsks="back">
       <TitleField draft={draft} hint={TITLE_HINT} />
       <TextSections draft={draft} rows={INTRODUCTION} />
 

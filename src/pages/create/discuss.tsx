@@ -16,7 +16,8 @@ export default function DiscussPage() {
   const [content, setContent] = useState('');
   const [pictures, setPictures] = useState<readonly PickedMedia[]>([]);
 
-  const { publish } = usePublish({
+  const { frame } = usePublish({
+    hasWork: content !== '' || pictures.length > 0,
     rules: () => [needsText(content)],
     media: () => pictures,
     send: () =>
@@ -33,7 +34,7 @@ export default function DiscussPage() {
   });
 
   return (
-    <ComposerFrame title="参与讨论" bounces={false} onPublish={publish}>
+    <ComposerFrame title="参与讨论" bounces={false} {...frame}>
       <TextBox placeholder="输入您想讨论的内容..." value={content} onChangeText={setContent} />
       <ComposerSection>
         <TypedMediaPicker

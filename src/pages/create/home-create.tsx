@@ -14,7 +14,8 @@ export default function HomeComposerPage() {
   const choices = useChoices();
   const topics = useObserved(choices.topics);
 
-  const { publish } = usePublish({
+  const { frame } = usePublish({
+    hasWork: form.hasWork,
     rules: () => form.rules,
     media: () => form.media,
     handOn() {
@@ -24,7 +25,7 @@ export default function HomeComposerPage() {
   });
 
   return (
-    <ComposerFrame title={form.heading} onPublish={publish}>
+    <ComposerFrame title={form.heading} {...frame}>
       <PostFields form={form}>
         <TopicSection
           topics={topics}

@@ -51,7 +51,8 @@ export default function GroupComposerPage() {
   }
 
   const checkType = circle?.id ?? circleId;
-  const { publish } = usePublish({
+  const { frame } = usePublish({
+    hasWork: form.hasWork,
     rules: () => [...form.rules, { fails: !checkType, dialog: '请选择一个小组' }],
     media: () => form.media,
     send: () =>
@@ -61,7 +62,7 @@ export default function GroupComposerPage() {
   });
 
   return (
-    <ComposerFrame title={form.heading} onPublish={publish}>
+    <ComposerFrame title={form.heading} {...frame}>
       <PostFields form={form}>
         {kind === 'activity' ? (
           <ActivitySections topics={topics} circle={circle} onCircle={setCircle} />

@@ -43,7 +43,6 @@ export default function QuestionComposerPage() {
   const { labels, label, chooseLabel } = useLabels(opening, circle);
   const testQuestion = useTestQuestion(opening);
   const similar = useSimilarSheet();
-  const [isPublished, setPublished] = useState(false);
 
   const rules = (): Rule[] => [
     { fails: title === '', toast: '标题不能为空' },
@@ -76,7 +75,8 @@ export default function QuestionComposerPage() {
   const handOn = () =>
     open('/pages/create/home-select-circle', { type: ChoiceFor.question, params: JSON.stringify(post()) });
 
-  const { publish, isPublishing, cardGuide } = usePublish({
+  const { frame, isPublishing, isPublished, cardGuide } = usePublish({
+    hasWork: title !== '' || content !== '' || images.length > 0,
     certifiedOnly: !lessonId,
     rules,
     media: () => images,
@@ -84,10 +84,7 @@ export default function QuestionComposerPage() {
       ? { handOn }
       : {
           send,
-          onAccepted(response) {
-            setPublished(true);
-            announceQuestion(opening, response);
-          },
+          onAccepted: (response) => announceQuestion(opening, response),
           leave: (stay, response) => leaveQuestion(opening, stay, response),
         }),
   });
@@ -103,7 +100,7 @@ export default function QuestionComposerPage() {
       <ComposerFrame
         title={mode === 'experience' ? '写经验' : '提问'}
         right={mode === 'question' && <SimilarButton onPress={similar.open} />}
-        onPublish={publish}
+        {...frame}
       >
         {mode === 'experience' ? (
           <>

@@ -29,7 +29,8 @@ export default function OpinionPage() {
   const [supplemental, setSupplemental] = useState('');
   const { diseases } = useChoices();
 
-  const { publish } = usePublish({
+  const { frame } = usePublish({
+    hasWork: treatment !== '' || supplemental !== '',
     rules: () => [needsDisease(diseases.get()), { fails: treatment === '', toast: INCOMPLETE }],
     send: () =>
       Api.submitComment({
@@ -48,7 +49,7 @@ export default function OpinionPage() {
   });
 
   return (
-    <ComposerFrame title="诊疗意见" onPublish={publish}>
+    <ComposerFrame title="诊疗意见" {...frame}>
       {!!postId && <Diagnosis postId={postId} />}
       <Section title="治疗方法：">
         <CaseTextBox {...BOX} label="治疗方法" value={treatment} onChangeText={setTreatment} />

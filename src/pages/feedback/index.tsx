@@ -6,7 +6,7 @@ import { color, radius, space } from '@/base/tokens';
 import { NavigationBar } from '@/components/NavigationBar';
 import { actionSheet, toast, toastSuccess, withLoading } from '@/platform/dialogs';
 import { AboveKeyboard, dismissKeyboard, FormScrollView } from '@/platform/keyboard';
-import { back, useQuery } from '@/platform/navigation';
+import { back, useExitQuestion, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
 import { Button } from '@/ui/Button';
@@ -45,7 +45,7 @@ export default function ReportPage() {
     if (chosen) setReason(chosen);
   }
 
-  const [submit] = useSendForm({
+  const [submit, , isSubmitted] = useSendForm({
     content: [reason?.id, content, screenshot.choices],
     async send() {
       if (!reason) return hint('请选择原因');
@@ -60,11 +60,14 @@ export default function ReportPage() {
       back();
     },
   });
+  const hasWork = !isSubmitted && (content !== '' || screenshot.picture !== undefined);
+  const askToExit = useExitQuestion(hasWork ? '尚未提交，是否退出?' : undefined, hasWork);
 
   return (
     <>
       <NavigationBar
         title="投诉/举报"
+        handleBack={askToExit}
         customRightComponent={<Button size={28} title="提交" onPress={submit} style={styles.submit} />}
       />
       <AboveKeyboard>

@@ -5,6 +5,7 @@ import { color } from '@/base/tokens';
 import { confirm } from '../dialogs';
 import { useBackKey } from './backKey';
 import { back } from './moves';
+import { useHoldCheck } from './page';
 
 /** The questions of the open pages that would lose something, the newest last. */
 let questions: readonly { content: string }[] = [];
@@ -13,15 +14,22 @@ const askToLeave = (content: string) =>
   confirm({ title: '提示', content, confirmText: '退出', confirmColor: color.teal });
 
 /**
- * For a page that asks `content` before it is left, by the back key and by the returned function, which is for the
- * bar's arrow. Without `content` it is left at once. `hasWork` says whether its closing would lose anything: links
+ * For a page that asks `content` before it is left, by the back key and by the returned function, which is for its
+ * own ways out. Without `content` it is left at once. `hasWork` says whether its closing would lose anything: links
  * from outside then ask too.
  */
-export function useExitQuestion(content: string | undefined, hasWork: boolean) {
+export function useExitQuestion(
+  content: string | undefined,
+  hasWork: boolean,
+  { takesBackKey = true }: { takesBackKey?: boolean } = {},
+) {
+  const isHeld = useHoldCheck();
+
   async function leave() {
+    if (isHeld()) return;
     if (!content || (await askToLeave(content))) back();
   }
-  useBackKey(leave, content !== undefined);
+  useBackKey(leave, content !== undefined && takesBackKey);
 
   useEffect(() => {
     if (!content || !hasWork) return undefined;

@@ -36,7 +36,7 @@ export async function orWords(request: Promise<ApiResponse>, words: string) {
 }
 
 /**
- * The one way to send a form: `const [save, isSaving] = useSendForm({ content, send, leave })`. Call it in the
+ * The one way to send a form: `const [save, isSaving, isSaved] = useSendForm({ content, send, leave })`. Call it in the
  * component that comes and goes with the form. The form cannot be closed while it is being sent; a refusal is
  * shown and keeps it; once accepted, it leaves as soon as it is in front, and the same content is never sent twice.
  */
@@ -49,7 +49,7 @@ export function useSendForm<Args extends unknown[] = []>(form: SendForm<Args>) {
 
   const isSending = useObserved(sender.isSending);
   useLoadingOverlay(isSending && form.overlay !== undefined, form.overlay, { mask: true });
-  return [sender.submit, isSending] as const;
+  return [sender.submit, isSending, useObserved(sender.isAccepted)] as const;
 }
 
 interface Acceptance {
@@ -60,6 +60,7 @@ interface Acceptance {
 
 function createSender<Args extends unknown[]>(page: Page, form: SendForm<Args>) {
   const isSending = observed(false);
+  const isAccepted = observed(false);
   const cameToFront = defineEvent('cameToFront');
   let isOpen = true;
   let latest: Acceptance | undefined;
@@ -106,6 +107,7 @@ function createSender<Args extends unknown[]>(page: Page, form: SendForm<Args>) 
     if (typeof sent === 'string') return toast(sent);
 
     latest = undefined;
+    isAccepted.set(false);
     const author = User.currentUser?.id;
     const release = page.hold();
     isSending.set(true);
@@ -118,12 +120,14 @@ function createSender<Args extends unknown[]>(page: Page, form: SendForm<Args>) 
     if (!accepted(response, refusalText)) return;
 
     latest = { content, leave: (stay) => wayOut?.(stay, response, ...args), isLeaving: false };
+    isAccepted.set(true);
     onAccepted?.(response, ...args);
     void leave(latest);
   }
 
   return {
     isSending,
+    isAccepted,
     cameToFront,
     submit,
     follow(newest: SendForm<Args>) {

@@ -159,6 +159,14 @@ test('an answer shows its question, and needs ten characters', async () => {
   expect(postsSent()).toMatchObject([{ type: 3, question_id: '1002', images: [], university_id: '' }]);
 });
 
+test('an answer goes out also when the server refuses the details of its question', async () => {
+  backend().troubles.set('refused', { path: '/post/detail' });
+  await start(`${POST}?type=3&questionId=${postIds.question}`);
+  await type('写一个回答', TEN_CHARACTERS);
+  await tap('确定发布');
+  expect(postsSent()).toMatchObject([{ type: 3, question_id: '1002', content: TEN_CHARACTERS }]);
+});
+
 test('an answer in a lesson is announced at once, earns nothing, and goes back after a second', async () => {
   await start(`${POST}?type=3&lessonId=5&questionId=${postIds.question}&isHideQuestion=1`);
   expect(screen.queryByText('问题')).toBeNull();

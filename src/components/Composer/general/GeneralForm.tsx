@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useState, useSyncExternalStore } from 'react';
 
 import type { Id } from '@/base/fields';
 import { allMedia, type MediaChange, MediaPicker, mediaReferences } from '@/components/MediaPicker';
@@ -6,7 +6,7 @@ import { PostType } from '@/models/PostType';
 import { appObject } from '@/platform/appObject';
 import { toastSuccess } from '@/platform/dialogs';
 import { back, open, switchTab, useQuery } from '@/platform/navigation';
-import { observed } from '@/platform/observed';
+import { type Observed, observed } from '@/platform/observed';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
 import type { ApiResponse } from '@/services/response';
@@ -52,6 +52,8 @@ export function GeneralForm(props: GeneralFormProps) {
 
   const { kind, isQuestion, lessonId, questionId } = mode;
   const media = allMedia(picked);
+  const hasTitle = useIsFilled(draft.title);
+  const hasContent = useIsFilled(draft.content);
 
   function rules(): Rule[] {
     const title = draft.title.get();
@@ -111,10 +113,17 @@ export function GeneralForm(props: GeneralFormProps) {
     switchTab('/pages/tabbar/home');
   }
 
-  const { publish } = usePublish({ rules, media: () => media, send, onAccepted, leave });
+  const { frame } = usePublish({
+    hasWork: hasTitle || hasContent || media.length > 0,
+    rules,
+    media: () => media,
+    send,
+    onAccepted,
+    leave,
+  });
 
   return (
-    <ComposerFrame title={titleOf(mode)} onPublish={publish} asksBeforeLeaving>
+    <ComposerFrame title={titleOf(mode)} {...frame} onlyAsks="cancel">
       <DraftFields mode={mode} {...draft} />
       <ComposerSection>
         <Pickers
@@ -133,6 +142,9 @@ export function GeneralForm(props: GeneralFormProps) {
     </ComposerFrame>
   );
 }
+
+/** Redraws at the first keystroke, not at every one. */
+const useIsFilled = (text: Observed<string>) => useSyncExternalStore(text.subscribe, () => text.get() !== '');
 
 interface PickersProps {
   kind: FormKind;

@@ -28,17 +28,15 @@ export function useSubject(mode: Mode) {
   const topic = details.value ?? topics.find(({ id }) => id && id === topicId);
   const subject: Subject = { question: question.value, topicId, topic, topics };
 
-  /** For the request, whose circle follows from the question or the topic: what has not come is asked for again. */
+  /**
+   * For the request, whose circle follows from the question or the topic: what has not come is asked for again. The
+   * server finds an answer's question by its id alone, so one whose details it refuses can still be answered.
+   */
   async function wholeSubject(): Promise<Subject | undefined> {
-    if (questionId && !subject.question) {
-      const come = await question.reload();
-      return come && { ...subject, question: come };
-    }
-    if (topicId && !topic) {
-      const come = await details.reload();
-      return come && { ...subject, topic: come };
-    }
-    return subject;
+    if (questionId) return { ...subject, question: subject.question ?? (await question.reload()) };
+    if (!topicId || topic) return subject;
+    const come = await details.reload();
+    return come && { ...subject, topic: come };
   }
 
   return { subject, chooseTopic, wholeSubject };

@@ -41,18 +41,22 @@ export interface CaseValues extends Record<TextKey, string>, Record<PicturesKey,
 /** What has been entered. It lies outside React, so that a change redraws its own field at most. */
 export type Draft = Observed<CaseValues>;
 
-export const createDraft = (): Draft =>
-  observed<CaseValues>({
-    ...noTexts,
-    medias: [],
-    treatment_attachments: [],
-    more_attachments: [],
-    gender: '0',
-    age: '',
-    ageUnit: 0,
-    visitDay: '',
-    outcomes: [],
-  });
+const nothingEntered: CaseValues = {
+  ...noTexts,
+  medias: [],
+  treatment_attachments: [],
+  more_attachments: [],
+  gender: '0',
+  age: '',
+  ageUnit: 0,
+  visitDay: '',
+  outcomes: [],
+};
+
+export const createDraft = (): Draft => observed(nothingEntered);
+
+/** Also false for a form that has been emptied again. */
+export const hasEntries = (values: CaseValues) => JSON.stringify(values) !== JSON.stringify(nothingEntered);
 
 export function useDraftValue<Key extends keyof CaseValues>(draft: Draft, key: Key) {
   const value = useSyncExternalStore(draft.subscribe, () => draft.get()[key]);

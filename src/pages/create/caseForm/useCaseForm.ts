@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useState, useSyncExternalStore } from 'react';
 
 import type { Id } from '@/base/fields';
 import { announcePost, type Choices, type Rule, useChoices, usePublish } from '@/components/Composer';
@@ -14,7 +14,7 @@ import { requestNotification } from '@/utils/notifications/requestNotification';
 
 import { ChoiceFor } from '../circles/ChoiceFor';
 import { needsDisease } from './diseases';
-import { type CaseValues, createDraft, type TextKey } from './draft';
+import { type CaseValues, createDraft, hasEntries, type TextKey } from './draft';
 
 export const INCOMPLETE = '缺少字段未填写';
 
@@ -55,7 +55,8 @@ export function useCaseForm(variant: Variant) {
     return response && !succeeded(response) && variant.refusalText ? variant.refusalText : response;
   }
 
-  const { publish, cardGuide } = usePublish({
+  const { frame, cardGuide } = usePublish({
+    hasWork: useSyncExternalStore(draft.subscribe, () => hasEntries(draft.get())),
     certifiedOnly: true,
     rules: () => caseRules(draft.get(), choices, variant),
     media: () => allPictures(draft.get()),
@@ -63,7 +64,7 @@ export function useCaseForm(variant: Variant) {
       ? { handOn }
       : { send, onAccepted: (response) => announcePost(response, STAYS_MS + 2000), leave }),
   });
-  return { draft, publish, cardGuide };
+  return { draft, frame, cardGuide };
 }
 
 const allPictures = (values: CaseValues) => [

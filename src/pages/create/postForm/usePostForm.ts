@@ -36,6 +36,7 @@ export function usePostForm(kind: PostKind) {
     picked,
     changePicked: (change: MediaChange) => setPicked((before) => ({ ...before, ...change })),
     media,
+    hasWork: title !== '' || content !== '' || media.length > 0,
     rules,
     request: (topics: readonly Topic[]) => ({
       title,

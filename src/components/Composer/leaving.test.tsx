@@ -1,0 +1,65 @@
+import { handleNotification } from '@/app/start/opensFromOutside';
+import { notice, openDialog } from '@/platform/dialogs';
+import { currentPage } from '@/platform/navigation';
+import { postIds } from '@preview/backend/seed/ids';
+import { showPage, signIn } from '@testing/app';
+import { happen, pass, tap, tapAndWait, type } from '@testing/steps';
+
+// The home tab lies below every page here and is not what is tested.
+jest.mock('@/pages/tabbar/home', () => ({ __esModule: true, default: () => null }));
+
+const HOME = '/pages/tabbar/home';
+
+const ways = {
+  cancel: () => tap('取消'),
+  arrow: () => tap('返回'),
+  key: () => happen(hostStandIn.pressBackKey),
+  push: () => happen(() => handleNotification({ path: HOME })),
+};
+
+async function start(address: string) {
+  await showPage(address);
+  await pass(600);
+}
+
+beforeEach(async () => {
+  await signIn();
+  jest.useFakeTimers();
+});
+afterEach(() => jest.useRealTimers());
+
+test.each([
+  ['/pages/create/index', '发布一个动态', 'cancel push', 'key'],
+  ['/pages/create/new-create', '记录学习工作...', 'cancel arrow key push', ''],
+  ['/pages/create/home-create', '记录学习工作...', 'cancel arrow key push', ''],
+  ['/pages/create/new-index?pageType=2', '问题的补充描述', 'cancel arrow key push', ''],
+  ['/pages/create/opinion?id=1', '补充说明', 'cancel arrow key push', ''],
+  ['/pages/create/discuss?id=1', '输入您想讨论的内容...', 'cancel arrow key push', ''],
+  ['/pages/create/add-case', '主诉：', 'arrow key push', 'cancel'],
+  ['/pages/create/add-case2', '症状特征', 'arrow key push', 'cancel'],
+  ['/pages/feedback/index?userId=12', '请输入补充说明文字', 'arrow key push', ''],
+])('%s with "%s" asks at %s', async (address, box, asking, leaving) => {
+  const path = address.split('?')[0];
+  await start(address);
+  await type(box, '写了一半');
+  for (const way of asking.split(' ') as (keyof typeof ways)[]) {
+    await ways[way]();
+    expect([way, openDialog.get()]).toEqual([way, expect.objectContaining({ title: '提示' })]);
+    await tapAndWait('取消');
+    expect(currentPage().path).toBe(path);
+  }
+
+  if (!leaving) await type(box, '');
+  await ways[(leaving || 'key') as keyof typeof ways]();
+  await pass(600);
+  expect([openDialog.get(), currentPage().path]).toEqual([undefined, HOME]);
+});
+
+test('a published post can be left at once, while its toast still shows', async () => {
+  await start(`/pages/create/discuss?id=${postIds.question}`);
+  await type('输入您想讨论的内容...', '同意先做冠脉造影');
+  await tap('确定发布');
+  expect(notice.get()?.text).toBe('发布成功');
+  await ways.key();
+  expect([openDialog.get(), currentPage().path]).toEqual([undefined, HOME]);
+});
