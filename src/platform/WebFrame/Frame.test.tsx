@@ -75,6 +75,16 @@ test("a failed load is reported, and the app's failure view loads it again", asy
   expect(mockReload).toHaveBeenCalled();
 });
 
+test('a page whose process the system has ended is loaded again', async () => {
+  await show(<Frame address={OWN} />);
+  report('onContentProcessDidTerminate', OWN);
+  expect(mockReload).toHaveBeenCalledTimes(1);
+
+  const dead = screen.getByTestId('web-view');
+  report('onRenderProcessGone', OWN);
+  expect(screen.getByTestId('web-view')).not.toBe(dead);
+});
+
 test('on Android a page that scrolls only a box inside it cannot be pulled', async () => {
   playPhone('android');
   await show(<Frame address={FOREIGN} pullToReload />);

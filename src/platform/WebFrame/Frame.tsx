@@ -5,6 +5,7 @@ import { WebView } from 'react-native-webview';
 import { isOwnSite, isWebAddress } from '@/base/webAddress';
 
 import { fileAddress, isLocalFile } from '../files/paths';
+import { AboveKeyboard } from '../keyboard';
 import { openExternal } from '../linking';
 import { usePage } from '../navigation';
 import { phone } from '../phone';
@@ -27,6 +28,7 @@ export function Frame({
   const page = usePage();
   const view = useRef<WebView>(null);
   const [isBackAtTop, setBackAtTop] = useState(false);
+  const [restarts, setRestarts] = useState(0);
   const reload = () => view.current?.reload();
   useImperativeHandle(ref, () => ({ goBack: () => view.current?.goBack() }));
 
@@ -42,6 +44,11 @@ export function Frame({
 
   const webView = (
     <WebView
+      // The system ends a page's process when it needs the memory, as for another app in front, and leaves a white view.
+      // Only an iPhone's view can load again.
+      key={restarts}
+      onContentProcessDidTerminate={reload}
+      onRenderProcessGone={() => setRestarts(restarts + 1)}
       ref={view}
       source={{ uri: fileAddress(address) || 'about:blank' }}
       originWhitelist={ALL_ORIGINS}
@@ -51,6 +58,9 @@ export function Frame({
       allowsInlineMediaPlayback
       // Otherwise Android hands a link with a target to the system's browser.
       setSupportMultipleWindows={false}
+      // What Android says when a link leads to a download.
+      downloadingMessage="正在下载"
+      lackPermissionToDownloadMessage="没有存储权限，无法下载"
       // iOS wants a script to end in a plain value.
       injectedJavaScript={script && `${script}\n;true;`}
       pullToRefreshEnabled={pullToReload}
@@ -71,17 +81,21 @@ export function Frame({
       onScroll={({ nativeEvent }) => setBackAtTop(nativeEvent.contentOffset.y <= 0)}
     />
   );
-  if (!pullToReload || phone.isIos) return webView;
+  if (phone.isIos) return webView;
+  // An iPhone's view makes room for the keyboard itself.
+  if (!pullToReload) return <AboveKeyboard>{webView}</AboveKeyboard>;
 
   // Android's web view has no pull-down of its own, and does not tell how far a box inside the page is scrolled.
   // So only a page that has itself been scrolled can be pulled.
   return (
-    <ScrollView
-      contentContainerStyle={styles.fill}
-      refreshControl={<RefreshControl enabled={isBackAtTop} refreshing={false} onRefresh={reload} />}
-    >
-      {webView}
-    </ScrollView>
+    <AboveKeyboard>
+      <ScrollView
+        contentContainerStyle={styles.fill}
+        refreshControl={<RefreshControl enabled={isBackAtTop} refreshing={false} onRefresh={reload} />}
+      >
+        {webView}
+      </ScrollView>
+    </AboveKeyboard>
   );
 }
 
