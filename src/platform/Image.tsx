@@ -4,12 +4,14 @@ import { Image, type ImageStyle, Platform, type StyleProp } from 'react-native';
 
 import { CapturedContext } from './Capturable';
 import { displayUri } from './files';
+import { phone } from './phone';
 
 export interface PictureSize {
   width: number;
   height: number;
 }
 
+/** "fill" stretches the picture, and keeps all its pixels for zooming. */
 export type PictureFit = 'cover' | 'contain' | 'fill';
 
 interface PlatformImageProps {
@@ -42,6 +44,9 @@ export function PlatformImage({ src, fit = 'cover', style, onLoad, onError }: Pl
       source={{ uri: displayUri(src) }}
       recyclingKey={src}
       contentFit={fit}
+      // Otherwise a phone keeps only as many pixels as the view has. For "fill" Android cuts down nothing anyway, save
+      // what is too large for it to draw.
+      allowDownscaling={fit !== 'fill' || phone.isAndroid}
       cachePolicy="memory-disk"
       accessibilityLabel=""
       style={style}

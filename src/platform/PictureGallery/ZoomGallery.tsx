@@ -94,8 +94,8 @@ function FittedPicture({ src, room, failure }: { src: string; room: PictureSize;
       ) : (
         <PlatformImage
           src={src}
-          fit="contain"
-          style={styles.picture}
+          fit="fill"
+          style={[styles.picture, !loaded && styles.unseen]}
           onLoad={setLoaded}
           onError={() => setLoaded('failed')}
         />
@@ -109,4 +109,5 @@ const styles = createStyles({
   fill: { flex: 1 },
   frame: { alignItems: 'center', justifyContent: 'center' },
   picture: { position: 'absolute', inset: 0, pointerEvents: 'none' },
+  unseen: { opacity: 0 },
 });
