@@ -1,5 +1,6 @@
 import type { AudioPlayer, AudioStatus } from 'expo-audio';
 
+import type { Undo } from './events';
 import { loadCode } from './loadCode';
 
 const PROGRESS_EVERY_MS = 250;
@@ -15,7 +16,14 @@ const RECORDING = { playsInSilentMode: true, interruptionMode: 'doNotMix' } as c
 /** It is not heard on a muted phone, and lets the music of another app go on. */
 const SIGNAL = { playsInSilentMode: false, interruptionMode: 'mixWithOthers' } as const;
 
-const recordings = new Set<SoundPlayer>();
+/** Each says whether something is playing now that is heard on a muted iPhone too. */
+const heard = new Set<() => boolean>();
+
+/** For a video: until undone, no signal silences it. */
+export function guardFromSignals(isPlaying: () => boolean): Undo {
+  heard.add(isPlaying);
+  return () => void heard.delete(isPlaying);
+}
 
 /** Plays one sound at a time. The device's player is only made, and its library loaded, at the first `play`. */
 export class SoundPlayer {
@@ -33,7 +41,7 @@ export class SoundPlayer {
   constructor(listeners: SoundListeners = {}, mode: typeof RECORDING | typeof SIGNAL = RECORDING) {
     this.listeners = listeners;
     this.mode = mode;
-    if (mode === RECORDING) recordings.add(this);
+    if (mode === RECORDING) guardFromSignals(() => !this.paused);
   }
 
   play() {
@@ -58,12 +66,16 @@ export class SoundPlayer {
 
   private async start() {
     const { createAudioPlayer, setAudioModeAsync } = await loadCode(() => import('expo-audio'));
-    // The mode holds for the whole app, and a signal must not cut a recording off.
-    const isRecordingHeard = [...recordings].some(({ paused }) => !paused);
-    if (this.mode === RECORDING || !isRecordingHeard) await setAudioModeAsync(this.mode);
+    // The mode holds for the whole app.
+    const isSignal = this.mode === SIGNAL;
+    if (!isSignal || ![...heard].some((isPlaying) => isPlaying())) await setAudioModeAsync(this.mode);
     if (this.paused) return;
     if (!this.device) {
-      this.device = createAudioPlayer(this.src, { updateInterval: PROGRESS_EVERY_MS });
+      this.device = createAudioPlayer(this.src, {
+        updateInterval: PROGRESS_EVERY_MS,
+        // Else the library closes the iPhone's sound after each signal, also to a video that is playing.
+        keepAudioSessionActive: isSignal,
+      });
       this.device.addListener('playbackStatusUpdate', (status) => this.follow(status));
     } else if (this.loadedSrc !== this.src) {
       this.device.replace(this.src);

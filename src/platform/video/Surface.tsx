@@ -4,6 +4,8 @@ import { useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { useForeground } from '../foreground';
+import { phone } from '../phone';
+import { guardFromSignals } from '../sound';
 import type { SurfaceProps } from './Surface.types';
 
 const PROGRESS_EVERY_SECONDS = 0.25;
@@ -59,6 +61,8 @@ export function Surface({ ref, ...props }: SurfaceProps) {
   // The system stops a video when the app is left, as for a share, and never starts it again.
   useForeground({ onReturn: () => !paused && !controls && player.play() });
   useInterruption(player, props);
+  // Android's videos hear no change of the mode, and a signal in another one than its own would pause them.
+  useEffect(() => (phone.isIos ? guardFromSignals(() => player.playing) : undefined), [player]);
 
   // The library reports no finished seek, but both phones report the time after one, also while paused.
   const isSeeking = useRef(false);
