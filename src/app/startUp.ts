@@ -1,5 +1,5 @@
 import { accountChanged } from '@/models/User';
-import { appAway } from '@/platform/foreground';
+import { appAway } from '@/platform/appAway';
 import { hostEvents } from '@/platform/host';
 import { lockPortrait } from '@/platform/screen';
 import { darkenStatusBar } from '@/platform/statusBar';

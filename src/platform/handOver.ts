@@ -1,3 +1,4 @@
+import { appAway } from './appAway';
 import { noteFrontChange } from './doubleTap/rule';
 
 /** Another app or a native screen takes a moment to come to the front, and tells nobody when it has. */
@@ -18,3 +19,6 @@ export function mayHandOver(to: string) {
 
 /** The other side has answered or gone, so that the member may ask for it again at once. */
 export const endHandOvers = () => handedOverAt.clear();
+
+// Whoever gives up in the other app has no answer for us.
+appAway.hear((isAway) => !isAway && endHandOvers());

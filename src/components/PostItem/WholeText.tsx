@@ -3,7 +3,6 @@ import { View } from 'react-native';
 
 import { space } from '@/base/tokens';
 import type { Post } from '@/models/Post';
-import { usePress } from '@/platform/doubleTap/usePress';
 import { createStyles } from '@/platform/size';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
@@ -13,7 +12,6 @@ const FOLDED_LINES = 2;
 /** The text of a post on its own page. One that `folds` starts without line breaks and, if long, cut short. */
 export function WholeText({ post, folds }: { post: Post; folds?: boolean }) {
   const [unfoldedId, setUnfoldedId] = useState<string>();
-  const fold = usePress(() => setUnfoldedId(undefined));
   if (!post.content) return null;
   if (!folds) {
     return (
@@ -27,7 +25,7 @@ export function WholeText({ post, folds }: { post: Post; folds?: boolean }) {
     return (
       <Text color="ink2" style={styles.text}>
         <Text>{post.content}</Text>
-        <Text role="button" color="actText" suppressHighlighting onPress={fold}>
+        <Text role="button" color="actText" suppressHighlighting onPress={() => setUnfoldedId(undefined)}>
           {' 收起'}
         </Text>
       </Text>

@@ -104,6 +104,14 @@ describe('the phone is handed over once', () => {
     expect(hostStandIn.callsOf('wechatShareMiniApp')).toHaveLength(times);
   });
 
+  test('and again at once when the member comes back from there without an answer', () => {
+    host.openDocumentPicker();
+    hostStandIn.leaveApp();
+    hostStandIn.returnToApp();
+    host.openDocumentPicker();
+    expect(hostStandIn.callsOf('openDocumentPicker')).toHaveLength(2);
+  });
+
   test('while it is away: a second payment fails no caller, and may start once the first is answered', async () => {
     hostStandIn.set({ payment: 'silence' });
     const paid = onceHostEvent(hostEvents.EventWechatPaySuccess, () => host.wechatPay({ id: 1 }));

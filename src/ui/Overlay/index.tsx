@@ -11,6 +11,7 @@ import {
 
 import { color, motion, radius } from '@/base/tokens';
 import { useFrontChange } from '@/platform/doubleTap/rule';
+import { usePress } from '@/platform/doubleTap/usePress';
 import { useEvent } from '@/platform/events';
 import { closeModalFailed } from '@/platform/host/calls';
 import { AboveKeyboard, useKeyboardHeight } from '@/platform/keyboard';
@@ -80,7 +81,7 @@ export function Overlay(props: OverlayProps) {
           testID="shade"
           accessible={false}
           tabIndex={-1}
-          onPress={shadeCloses ? dismiss : undefined}
+          onPress={usePress(shadeCloses ? dismiss : undefined)}
           style={StyleSheet.absoluteFill}
         />
       </Animated.View>

@@ -38,6 +38,23 @@ test.each([
   expect(rows()).toEqual(left);
 });
 
+test('words that have come under the finger let it go by, and take the next tap', async () => {
+  const openMember = jest.fn();
+  await show(
+    <>
+      <Tap onPress={() => {}}>
+        <Text>查看3条回复</Text>
+      </Tap>
+      <Text onPress={openMember}>周明远</Text>
+    </>,
+  );
+  await touch(screen.getByRole('button'));
+  await touch('周明远', 200);
+  expect(openMember).not.toHaveBeenCalled();
+  await touch('周明远');
+  expect(openMember).toHaveBeenCalled();
+});
+
 test('a key or a screen reader presses the next row at once', async () => {
   await show(<Rows />);
   await touch('甲');

@@ -2,6 +2,7 @@ import { createContext, use } from 'react';
 import { Text as NativeText, type TextProps as NativeTextProps, type TextStyle } from 'react-native';
 
 import { color, type ColorName, font, type FontName } from '@/base/tokens';
+import { usePress } from '@/platform/doubleTap/usePress';
 import { phone } from '@/platform/phone';
 import { createStyles } from '@/platform/size';
 
@@ -16,12 +17,13 @@ export interface TextProps extends NativeTextProps {
 const InsideText = createContext(false);
 
 /** Every text of the app. One inside another keeps the outer one's look in all that it does not name. */
-export function Text({ variant, color: tint, weight, style, children, ...rest }: TextProps) {
+export function Text({ variant, color: tint, weight, style, children, onPress, ...rest }: TextProps) {
   const inside = use(InsideText);
   const plain = typeof children === 'string' || typeof children === 'number';
   return (
     <NativeText
       {...rest}
+      onPress={usePress(onPress)}
       style={[
         phone.isAndroid && androidText,
         !inside && styles.outermost,
