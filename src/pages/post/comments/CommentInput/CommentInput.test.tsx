@@ -15,9 +15,14 @@ import { useCommentBus, writeComment } from '../thread/commentBus';
 
 function Input({ opener }: { opener: string }) {
   const bus = useCommentBus();
+  function reply() {
+    bus.setReplyId.tell('9');
+    bus.showInput.tell();
+  }
   return (
     <>
       <Button title={opener} onPress={() => writeComment(bus)} />
+      <Button title={`${opener}的回复`} onPress={reply} />
       <CommentInput pid={String(postIds.flatCase)} type="4" eventCenter={bus} />
     </>
   );
@@ -108,13 +113,21 @@ test('the back key closes nothing while the comment is being sent', async () => 
   expect(commentField()).toBeNull();
 });
 
-test('the back key hides the sheet, and a new comment begins empty', async () => {
-  typeComment('写了一半');
-  act(() => void hostStandIn.pressBackKey());
-  await pass(600);
-  expect(commentField()).toBeNull();
-  await tapAndWait('写评论');
-  expect(screen.getByText('0/300')).toBeOnTheScreen();
+test('the back key hides the sheet, and each comment answered keeps its half-written text', async () => {
+  const texts: unknown[] = [];
+  for (const [opener, text] of [
+    ['写评论的回复', '写了一半'],
+    ['写评论', '我也遇到过'],
+    ['写评论的回复', '写完了'],
+    ['写评论', ''],
+  ] as const) {
+    await happen(hostStandIn.pressBackKey, 600);
+    expect(commentField()).toBeNull();
+    await tapAndWait(opener);
+    texts.push(commentField()?.props.value);
+    typeComment(text);
+  }
+  expect(texts).toEqual(['', '', '写了一半', '我也遇到过']);
 });
 
 test('a name that does not fit is not appended', async () => {

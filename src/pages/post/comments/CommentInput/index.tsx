@@ -33,12 +33,15 @@ export function CommentInput({ eventCenter, pid, type }: CommentInputProps) {
   const restartTimer = useRestartedTimer();
 
   useEvent(eventCenter.setPlaceholder, setPlaceholder);
-  useEvent(eventCenter.setReplyId, setReplyId);
 
+  function answer(id: string) {
+    setReplyId(id);
+    draft.answer(id);
+  }
+  useEvent(eventCenter.setReplyId, answer);
   useEvent(eventCenter.resetInput, () => {
     setPlaceholder(PLACEHOLDER);
-    setReplyId('');
-    draft.text.set('');
+    answer('');
   });
 
   useEvent(eventCenter.showInput, (withoutMention) => {

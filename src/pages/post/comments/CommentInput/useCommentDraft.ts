@@ -19,9 +19,15 @@ interface DraftOptions {
 
 export type CommentDraft = ReturnType<typeof useCommentDraft>;
 
-/** A comment being written, which outlasts its sheet. The text lies outside React: typing redraws only the sheet. */
+/**
+ * A comment being written, which outlasts its sheet. A reply to another comment has a text of its own. The text lies
+ * outside React: typing redraws only the sheet.
+ */
 export function useCommentDraft({ afterName = '', returnsUnpicked = false }: DraftOptions) {
   const [text] = useState(() => observed(''));
+  /** What has been written, by the id of the comment that it answers. */
+  const texts = useRef(new Map<string, string>());
+  const answeredId = useRef('');
   const [isShown, setShown] = useState(false);
   const [picked, setPicked] = useState<readonly User[]>([]);
   /** Every comment input hears `commentAtUser`; only the one that opened the picker may act on it. */
@@ -55,6 +61,12 @@ export function useCommentDraft({ afterName = '', returnsUnpicked = false }: Dra
   return {
     text,
     isShown,
+    /** Turns to the reply to that comment; without an id, to the comment on the post itself. */
+    answer(id = '') {
+      texts.current.set(answeredId.current, text.get());
+      answeredId.current = id;
+      text.set(texts.current.get(id) ?? '');
+    },
     show: () => setShown(true),
     hide,
     pickMember() {

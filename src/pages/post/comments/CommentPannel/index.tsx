@@ -55,6 +55,7 @@ export function CommentPannel({ post, onClosePannel }: CommentPannelProps) {
 
   function write(answered?: Comment) {
     setRepliedTo(answered);
+    draft.answer(answered?.id);
     whenNamed(draft.show);
   }
 

@@ -27,7 +27,7 @@ export function useCommentBus(): CommentBus {
   return bus;
 }
 
-/** Opens the page's input empty, for a top-level comment. */
+/** Opens the page's input for a top-level comment. */
 export function writeComment(bus: CommentBus) {
   bus.resetInput.tell();
   bus.showInput.tell();
