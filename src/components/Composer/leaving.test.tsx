@@ -2,7 +2,7 @@ import { handleNotification } from '@/app/start/opensFromOutside';
 import { notice, openDialog } from '@/platform/dialogs';
 import { currentPage } from '@/platform/navigation';
 import { postIds } from '@preview/backend/seed/ids';
-import { showPage, signIn } from '@testing/app';
+import { backend, showPage, signIn } from '@testing/app';
 import { happen, pass, tap, tapAndWait, type } from '@testing/steps';
 
 // The home tab lies below every page here and is not what is tested.
@@ -62,4 +62,21 @@ test('a published post can be left at once, while its toast still shows', async 
   expect(notice.get()?.text).toBe('发布成功');
   await ways.key();
   expect([openDialog.get(), currentPage().path]).toEqual([undefined, HOME]);
+});
+
+test.each([
+  ['is accepted', undefined],
+  ['is refused', { title: '提示', content: '放弃发布并退出吗？' }],
+])('a push during the publishing waits until that %s', async (_, question) => {
+  const release = backend().troubles.set('silent', { path: '/post/comment/create', once: true });
+  await start(`/pages/create/discuss?id=${question ? 1 : postIds.question}`);
+  await type('输入您想讨论的内容...', '同意先做冠脉造影');
+  await tap('确定发布');
+  await ways.push();
+  await pass(1000);
+  expect([openDialog.get(), currentPage().path]).toEqual([undefined, '/pages/create/discuss']);
+
+  await happen(release, 600);
+  expect(openDialog.get()).toEqual(question && expect.objectContaining(question));
+  expect(currentPage().path).toBe(question ? '/pages/create/discuss' : HOME);
 });

@@ -1,11 +1,15 @@
 import { useEffect } from 'react';
 
+import { delay } from '@/base/delay';
 import { color } from '@/base/tokens';
 
 import { confirm } from '../dialogs';
 import { useBackKey } from './backKey';
+import { isAnyHeld } from './hold';
 import { back } from './moves';
 import { useHoldCheck } from './page';
+
+const LOOKS_AGAIN_AFTER_MS = 100;
 
 /** The questions of the open pages that would lose something, the newest last. */
 let questions: readonly { content: string }[] = [];
@@ -44,6 +48,8 @@ export function useExitQuestion(
 
 /** To be asked before a move that the member has not made on these pages, and that closes all of them. */
 export async function mayCloseAll() {
+  // A form that is being sent may yet be refused, or need no question any more.
+  while (isAnyHeld()) await delay(LOOKS_AGAIN_AFTER_MS);
   const newest = questions.at(-1);
   return !newest || askToLeave(newest.content);
 }
