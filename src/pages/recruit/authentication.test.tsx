@@ -7,7 +7,7 @@ import { professionActions } from '@/store/profession';
 import { accounts } from '@preview/accounts';
 import { hospitals } from '@preview/backend/seed/professions';
 import { backend, showPage, signIn } from '@testing/app';
-import { pass, sentTo, tap, tapAndWait, type } from '@testing/steps';
+import { goBack, move, pass, sentTo, tap, tapAndWait, type } from '@testing/steps';
 
 const PAGE = '/pages/recruit/authentication';
 const SUBMIT = '添加专属运营人员完成认证';
@@ -136,13 +136,16 @@ test('a switch of kind clears the photo, and drops one that is still being uploa
   expect(button(SUBMIT)).toBeDisabled();
 });
 
-test('the overlay stays until the last of several uploads has ended', async () => {
+test('the overlay stays until the last of several uploads has ended, also after another page', async () => {
   await reachCertificate();
   const release = backend().troubles.set('silent', { path: '/upload-key', once: true });
   await pickPhotos('/photos/a.jpg', '/photos/b.jpg');
   await pass(500);
   await pass();
   expect(screen.getByLabelText('查看证件照片')).toBeVisible();
+  expect(screen.getByText('图片上传中')).toBeVisible();
+  await move(() => open('/pages/recruit/problem', { id: 1 }));
+  await goBack();
   expect(screen.getByText('图片上传中')).toBeVisible();
   release();
   await pass();

@@ -3,6 +3,7 @@ import { useRef, useState } from 'react';
 import type { Media } from '@/models/Media';
 import { toast, withLoading } from '@/platform/dialogs';
 import { back, restart, usePage } from '@/platform/navigation';
+import { useLoadingOverlay } from '@/platform/useLoadingOverlay';
 import { Api } from '@/services/api';
 import { attempt } from '@/services/response';
 import { useSendForm } from '@/utils/forms/useSendForm';
@@ -23,6 +24,9 @@ export function useCertificate() {
   const [kind, setKind] = useState<CertificateKind>('title');
   const [photo, setPhoto] = useState<Media>();
   const kindSwitches = useRef(0);
+  /** Until then the former photo must not be sent, also after a page that opened above. */
+  const [isUploading, setUploading] = useState(false);
+  useLoadingOverlay(isUploading, '图片上传中', { mask: true });
 
   function switchKind() {
     kindSwitches.current += 1;
@@ -42,7 +46,8 @@ export function useCertificate() {
       if (uploaded?.id && isForCurrentKind()) setPhoto(uploaded);
       return !!uploaded?.id;
     });
-    const haveCome = await withLoading(Promise.all(uploads), { text: '图片上传中', mask: true });
+    setUploading(true);
+    const haveCome = await Promise.all(uploads).finally(() => setUploading(false));
     if (!haveCome.includes(true)) toast('上传失败');
   }
 
