@@ -1,10 +1,12 @@
 import { screen } from '@testing-library/react-native';
 
 import { notice } from '@/platform/dialogs';
+import { Api } from '@/services/api';
+import { RequestFailure } from '@/services/response';
 import { store } from '@/store';
 import { walletActions } from '@/store/wallet';
 import { backend, showPage, signIn } from '@testing/app';
-import { sentTo, tap, tapAndWait } from '@testing/steps';
+import { pass, sentTo, tap, tapAndWait } from '@testing/steps';
 
 beforeEach(async () => {
   jest.useFakeTimers();
@@ -30,4 +32,19 @@ test('before it opens, a tap only says so', async () => {
   await tap('点击签到');
   expect(notice.get()?.text).toBe('请6点之后再来进行今天的打卡哦~');
   expect(sentTo('/task/user-sign-in')).toHaveLength(1);
+});
+
+test('a tap waits for a slow status, and a sign-in whose response was lost shows as done', async () => {
+  backend().troubles.set('slow', { path: 'GET /task/user-sign-in', once: true });
+  const { toDaySignIn } = Api;
+  jest.spyOn(Api, 'toDaySignIn').mockImplementationOnce(async () => {
+    await toDaySignIn();
+    throw new RequestFailure('silence');
+  });
+  await showPage('/pages/signin/redPacket');
+  await tap('点击签到');
+  expect(notice.get()?.text).toBe('加载中');
+  await pass(3000);
+  expect(screen.getByText('明天再来')).toBeVisible();
+  expect(signIns()).toHaveLength(1);
 });

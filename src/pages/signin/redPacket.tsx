@@ -6,12 +6,12 @@ import { settings } from '@/base/settings';
 import { color, radius, space } from '@/base/tokens';
 import { NavigationBar, useBarHeight } from '@/components/NavigationBar';
 import { RedPacketModal } from '@/components/RedPacketModal';
-import { toast } from '@/platform/dialogs';
+import { toast, withLoading } from '@/platform/dialogs';
 import { PageScroll } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
-import { fieldsOf, succeeded } from '@/services/response';
+import { attempt, fieldsOf, succeeded } from '@/services/response';
 import { store } from '@/store';
 import { walletActions } from '@/store/wallet';
 import { Button } from '@/ui/Button';
@@ -35,19 +35,21 @@ const notYetKnown = readSignIn(undefined);
 
 /** The daily sign-in, which earns a red packet. */
 export default function SignInPage() {
-  const { value: state = notYetKnown, update } = useLoaded(Api.signInAndRedPacket, readSignIn, {
-    everyShow: true,
-  });
+  const loaded = useLoaded(Api.signInAndRedPacket, readSignIn, { everyShow: true });
+  const state = loaded.value ?? notYetKnown;
   const [reward, setReward] = useState<string>();
   const barHeight = useBarHeight();
 
   const [signIn] = useSubmitOnce(async () => {
-    if (!state.isOpen) return toast('请6点之后再来进行今天的打卡哦~');
-    if (state.hasSignedToday) return;
-    const response = await Api.toDaySignIn();
-    if (!succeeded(response)) return;
+    const known = await loaded.need();
+    if (!known) return;
+    if (!known.isOpen) return toast('请6点之后再来进行今天的打卡哦~');
+    if (known.hasSignedToday) return;
+    const response = await withLoading(attempt(Api.toDaySignIn()));
+    // A lost response may have been that of a success.
+    if (!succeeded(response)) return loaded.reload();
     const signed = fieldsOf(response);
-    update((former) => ({ ...former, hasSignedToday: true, days: signed.count('days') }));
+    loaded.update((former) => ({ ...former, hasSignedToday: true, days: signed.count('days') }));
     setReward(signed.at('extra_data').text('amount') || '0');
   });
 
