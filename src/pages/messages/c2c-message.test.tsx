@@ -59,6 +59,11 @@ async function receive(text: string) {
   await pass();
 }
 
+test('a chat that a push opens says with whom it is', async () => {
+  await openChat(chatPeers.short);
+  expect(screen.getByText('林晓棠')).toBeVisible();
+});
+
 test('older pages come until a short one, and leave the time labels as they were', async () => {
   await openChat(chatPeers.long);
   const first = bubbles();

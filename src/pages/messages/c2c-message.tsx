@@ -8,23 +8,23 @@ import { InvertedList, type InvertedListHandle } from '@/platform/InvertedList';
 import { AboveKeyboard } from '@/platform/keyboard';
 import { useOpen, usePage, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
-import { IMService } from '@/utils/IMService';
 
 import { ChatBar } from './chat/ChatBar';
 import { ChatBubble } from './chat/ChatBubble';
 import { draftTo } from './chat/draft';
 import type { Bubble } from './chat/thread';
 import { useChat } from './chat/useChat';
+import { usePeer } from './peers';
 
 const COVER_MS = 1000;
 
-const renderBubble = ({ item }: { item: Bubble }) => <ChatBubble {...item} />;
 const keyOf = ({ message }: Bubble) => message.msgID;
 
 /** The chat with the member whom `userId` names. */
 export default function ChatPage() {
   const { userId = '', showName } = useQuery<'/pages/messages/c2c-message'>();
-  const [title] = useState(() => showName || IMService.shared.userInfoList[userId]?.showName);
+  // A push names the peer by the id alone.
+  const peer = usePeer(userId, !showName);
   const [draft] = useState(() => draftTo(userId));
   const { bubbles, newestArrived, loadOlder, send } = useChat(userId);
   const [isPanelOpen, setPanelOpen] = useState(false);
@@ -35,14 +35,14 @@ export default function ChatPage() {
 
   return (
     <>
-      <NavigationBar title={title} wrapStyle={styles.bar} />
+      <NavigationBar title={showName || peer?.showName} wrapStyle={styles.bar} />
       <AboveKeyboard>
         <View style={styles.messages}>
           {/* Older messages are appended out of sight, and the newest stays on the bar when the keyboard comes. */}
           <InvertedList
             ref={list}
             data={bubbles}
-            renderItem={renderBubble}
+            renderItem={({ item }) => <ChatBubble {...item} peerFace={peer?.faceUrl} />}
             keyExtractor={keyOf}
             contentContainerStyle={styles.content}
             onEndReachedThreshold={0.1}

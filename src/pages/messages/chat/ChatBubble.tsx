@@ -16,8 +16,13 @@ import type { Bubble } from './thread';
 const FACE = 40;
 const TIP = 8;
 
-export function ChatBubble({ message, showsTime }: Bubble) {
-  const { isSelf } = message;
+interface ChatBubbleProps extends Bubble {
+  /** Where the chat service has no face of the peer. */
+  peerFace: string | undefined;
+}
+
+export function ChatBubble({ message, showsTime, peerFace }: ChatBubbleProps) {
+  const { isSelf, faceURL } = message;
   const ground = isSelf ? styles.own : styles.peers;
   const openWriter = () => openMember(isSelf ? (User.currentUser?.id ?? '') : message.userID);
 
@@ -30,7 +35,7 @@ export function ChatBubble({ message, showsTime }: Bubble) {
       )}
       <View style={[styles.row, isSelf && styles.fromRight]}>
         <Tap label={isSelf ? '我的主页' : '对方的主页'} onPress={openWriter}>
-          <Avatar src={message.faceURL} size={FACE} />
+          <Avatar src={faceURL || (isSelf ? undefined : peerFace)} size={FACE} />
         </Tap>
         {message.elemType === elemType.image ? (
           <ChatPicture message={message} />
