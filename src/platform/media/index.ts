@@ -1,12 +1,13 @@
-import { actionSheet } from '../dialogs';
+import { actionSheet, withLoading } from '../dialogs';
 import { endHandOvers, mayHandOver } from '../handOver';
 import { chooseFile, type MediaSource } from './chooser';
 
 // Each gives the "file://" address of one uncompressed file, or `undefined` when the member cancels or refuses.
 
+// A phone closes its picker at once, and may then spend a minute on converting a video or on fetching it from the cloud.
 const pick = async (source: MediaSource) =>
   mayHandOver('picker')
-    ? chooseFile(source)
+    ? withLoading(chooseFile(source))
         .catch(() => undefined)
         .finally(endHandOvers)
     : undefined;
