@@ -15,5 +15,8 @@ export const thumbnailAddress = (address: string, width: number) =>
 /** The whole picture as a JPEG, for the viewer. */
 export const jpegAddress = (address: string) => processed(address, 'imageView2/0/format/jpg');
 
+/** Whether the store sends a JPEG for this address, whatever the picture's name ends in. */
+export const isSentAsJpeg = (address: string) => address.endsWith('/format/jpg');
+
 /** A little over half the size, for pictures too large for a viewer's memory. */
 export const reducedAddress = (address: string) => processed(address, 'imageMogr2/thumbnail/!55p');

@@ -29,6 +29,7 @@ test.each([
   ['/tmp/download', 'video', '.mp4'],
   ['/tmp/手术.MOV', 'video', '.MOV'],
   ['file:///tmp/poster.png', 'picture', '.png'],
+  ['https://example.com/ecg.png?imageView2/0/format/jpg', 'picture', '.jpg'],
   ['https://example.com/Fx3.k9?imageView2/2/w/750.png', 'picture', '.jpg'],
 ] as const)('the album gets %s under a name of its own that ends in the kind', async (file, kind, ending) => {
   await expect(putIntoAlbum(file, kind)).resolves.toBe(true);

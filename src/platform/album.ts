@@ -1,5 +1,7 @@
 import { File, Paths } from 'expo-file-system';
 
+import { isSentAsJpeg } from '@/base/imageAddress';
+
 import { askAccess } from './access';
 import { fileAt } from './files/fileAt';
 import { isLocalFile } from './files/paths';
@@ -12,7 +14,8 @@ const KNOWN_ENDING = /\.(jpe?g|png|gif|webp|heic|mp4|mov)$/i;
  * without one, and Android finds none in a name with Chinese characters.
  */
 async function copyForAlbum(pathOrAddress: string, usualEnding: string) {
-  const [ending] = KNOWN_ENDING.exec(pathOrAddress.replace(/[?#].*/, '')) ?? [usualEnding];
+  const named = isSentAsJpeg(pathOrAddress) ? '.jpg' : pathOrAddress.replace(/[?#].*/, '');
+  const [ending] = KNOWN_ENDING.exec(named) ?? [usualEnding];
   const copy = new File(Paths.cache, `album-${Date.now()}${ending}`);
   if (isLocalFile(pathOrAddress)) await fileAt(pathOrAddress).copy(copy);
   else await File.downloadFileAsync(pathOrAddress, copy);
