@@ -3,7 +3,7 @@ import { View } from 'react-native';
 
 import { fields, fromJsonText } from '@/base/fields';
 import { color, space } from '@/base/tokens';
-import { PageScroll, useBackKey, useQuery } from '@/platform/navigation';
+import { PageScroll, useBackKey, useExitQuestion, useQuery } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
 import { ColouredTop } from '@/ui/ColouredTop';
@@ -11,7 +11,7 @@ import { Text } from '@/ui/Text';
 
 import { QuizBar, TitlePill } from './frame/QuizBar';
 import { Countdown, ElapsedClock, InfoLine } from './play/clocks';
-import { QuitDialog } from './play/QuitDialog';
+import { LOST_BY_QUITTING, QuitDialog } from './play/QuitDialog';
 import { QuizOptions } from './play/QuizOptions';
 import { NO_LETTER, usePlay } from './play/usePlay';
 
@@ -28,6 +28,8 @@ export default function QuizAnswerPage() {
   const { bottom } = useSafeArea();
   const askToQuit = () => setIsQuitting(true);
   useBackKey(askToQuit);
+  // The dialog is for the member's own ways out; this one is asked before a link from outside closes the play.
+  useExitQuestion(LOST_BY_QUITTING, !!question && !isOver, { takesBackKey: false });
   const content = question?.content ?? '';
 
   return (

@@ -6,13 +6,15 @@ import { Button } from '@/ui/Button';
 import { Popup } from '@/ui/Popup';
 import { Text } from '@/ui/Text';
 
+export const LOST_BY_QUITTING = '退出后，本次成绩不会保存';
+
 export function QuitDialog({ onStay }: { onStay: () => void }) {
   return (
     <Popup title="确定要退出闯关吗？" shade={0.87} onClose={onStay} style={styles.card}>
       {(leave) => (
         <>
           <Text color="ink2" style={styles.words}>
-            退出后，本次成绩不会保存
+            {LOST_BY_QUITTING}
           </Text>
           <View style={styles.buttons}>
             <Button title="继续答题" onPress={() => leave(onStay)} style={styles.button} />

@@ -8,7 +8,7 @@ import { levelIds } from '@preview/backend/seed/ids';
 import { LEVELS } from '@preview/backend/seed/quiz';
 import { findQuestion } from '@preview/backend/world/tests';
 import { backend, showPage, signIn } from '@testing/app';
-import { goBack, move, pass, sentTo, tap } from '@testing/steps';
+import { goBack, move, pass, sentTo, tap, tapAndWait } from '@testing/steps';
 
 const LEVELS_PAGE = '/pages/test-game/index';
 const PLAY = '/pages/test-game/answer';
@@ -157,6 +157,18 @@ test('the back key asks before it quits the play', async () => {
   await tap('退出');
   await pass(500);
   expect(currentPage().path).toBe(LEVELS_PAGE);
+});
+
+test('a push that leads to a tab asks before it closes a running play', async () => {
+  const follow = () => move(() => followOutsideLink('/pages/tabbar/messages', 'server'));
+  await begin();
+  await follow();
+  await tapAndWait('取消');
+  expect(currentPage().path).toBe(PLAY);
+  await follow();
+  await tap('退出');
+  await pass(500);
+  expect(currentPage().path).toBe('/pages/tabbar/messages');
 });
 
 test('without a start record the play shows its fallbacks, and the elapsed clock stops at a minute a question', async () => {
