@@ -11,7 +11,7 @@ import { Api } from '@/services/api';
 import { Button } from '@/ui/Button';
 
 import { markExam } from './mock/cache';
-import { totalsOf } from './mock/exam';
+import { isWhole, totalsOf } from './mock/exam';
 import { useExam, useExamRanking, useExamScore, useListing, useRedo } from './mock/examHooks';
 import { ranksByScore } from './records/bankKinds';
 import { invitationOf, InviteButton, paperTitle, unitsTitle } from './records/invitation';
@@ -39,10 +39,12 @@ export default function MockExamReportPage() {
   const { ranking, ownRow } = useExamRanking(examId, { score, loadsAtOpening: true });
   const { bottom } = useSafeArea();
 
+  // An exam taken unit by unit has a report after the first one. A postgraduate exam is taken as one paper.
+  const isAnswered = isScore || !units || isWhole(units);
   const answerCount = totals?.answerCount;
   useEffect(
-    () => markExam(bank.id, examId, { isAnswered: true, ...(answerCount !== undefined && { answerCount }) }),
-    [bank.id, examId, answerCount],
+    () => markExam(bank.id, examId, { isAnswered, ...(answerCount !== undefined && { answerCount }) }),
+    [bank.id, examId, isAnswered, answerCount],
   );
   const redo = useRedo(examId, () => {
     markExam(bank.id, examId, { isAnswered: false, answerCount: 0 });

@@ -32,6 +32,9 @@ export const totalsOf = (units: readonly MockTestUnit[]) => ({
   answerCount: units.reduce((sum, unit) => sum + unit.answer_count, 0),
 });
 
+/** Whether every unit has been answered. */
+export const isWhole = (units: readonly MockTestUnit[]) => units.every((unit) => unit.answer_count > 0);
+
 /** The answering page takes the exam as `topicType`, and ends at that exam's report. */
 export const sittingOf = (
   unitId: string | number,

@@ -7,7 +7,7 @@ import { store } from '@/store';
 import { testBankActions } from '@/store/testBank';
 import { bankIds, examIds } from '@preview/backend/seed/ids';
 import { backend, showPage, signIn } from '@testing/app';
-import { pass, sentTo, tap, tapAndWait } from '@testing/steps';
+import { goBack, pass, sentTo, tap, tapAndWait } from '@testing/steps';
 
 const LIST = '/pages/test-bank/mock-test';
 const UNITS = '/pages/test-bank/mock-test-unit';
@@ -86,6 +86,14 @@ test('a report left before it has loaded changes nothing in the list', async () 
   act(() => back());
   await pass(500);
   expect(card('执业医师摸底测验').getByText('已答4题')).toBeVisible();
+});
+
+test('the report after the first units leaves the exam open in the list', async () => {
+  await showList();
+  await enter('执业医师全真模考二');
+  await tapAndWait('查看答题报告');
+  for (const _ of [UNITS, LIST]) await goBack();
+  expect(card('执业医师全真模考二').getByText('进入模考')).toBeVisible();
 });
 
 test('a redo on the report shows in the list, which fetches no exam again', async () => {

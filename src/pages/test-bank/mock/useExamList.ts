@@ -10,7 +10,7 @@ import { attempt, dataOf, rowsAs, succeeded } from '@/services/response';
 import { useAppSelector } from '@/store';
 
 import { cachedExams, cacheExams } from './cache';
-import { readExam, readOnlyUnit, totalsOf } from './exam';
+import { isWhole, readExam, readOnlyUnit, totalsOf } from './exam';
 
 async function fetchOnlyUnit(chapter_id: string) {
   const response = await Api.testUnit_details({ chapter_id });
@@ -24,8 +24,7 @@ async function fetchEntry(id: string): Promise<MockTestEntry | undefined> {
   const { units: listed, createdOn: _, ...facts } = readExam(dataOf(response));
   const units = listed.length > 0 ? listed : await fetchOnlyUnit(id);
   if (!units) return undefined;
-  const isAnswered = units.every((unit) => unit.answer_count > 0);
-  return { ...facts, ...totalsOf(units), unitCount: units.length, isAnswered };
+  return { ...facts, ...totalsOf(units), unitCount: units.length, isAnswered: isWhole(units) };
 }
 
 /** The cached list, unless the number of exams has changed. "incomplete" when the server refused one of them. */
