@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { color, radius, space } from '@/base/tokens';
@@ -18,6 +19,10 @@ interface DailyPracticeProps {
 
 export function DailyPractice({ summary, onRecords, onRandom, onSmart }: DailyPracticeProps) {
   const isDone = !!summary?.isTodayDaka;
+  // The last known count stands while the summary loads anew: a 0 would read as a broken series.
+  const [days, setDays] = useState(summary?.days);
+  if (summary && summary.days !== days) setDays(summary.days);
+
   return (
     <View style={styles.block}>
       <View style={styles.heading}>
@@ -25,11 +30,15 @@ export function DailyPractice({ summary, onRecords, onRandom, onSmart }: DailyPr
           每日练习
         </Text>
         <Text variant="meta" color="meta" style={styles.fill}>
-          已打卡
-          <Text color="tealText" weight="600">
-            {summary?.days ?? 0}
-          </Text>
-          天
+          {days !== undefined && (
+            <>
+              已打卡
+              <Text color="tealText" weight="600">
+                {days}
+              </Text>
+              天
+            </>
+          )}
         </Text>
         <Tap hitSlop={px(13)} onPress={() => onRecords()}>
           <MoreLink words="查看打卡记录" />

@@ -100,6 +100,7 @@ export function HomePanel({ bank, choice }: { bank: TestBank; choice: TestBankCh
           <View style={styles.practice}>
             {!isUndergraduate && (
               <DailyPractice
+                key={topicType}
                 summary={summary}
                 onRecords={() => open('/pages/test-bank/daily-record', { topicType })}
                 onRandom={beginDailyTest}

@@ -129,6 +129,17 @@ test("another account keeps the bank, but not the former member's check-in", asy
   expect(chosenId()).toBe(bankIds.licence);
 });
 
+test('the days of the check-in stay while they load anew, and are not called 0 before that', async () => {
+  const respond = backend().troubles.set('silent', { path: '/test-daily/index' });
+  await showTab();
+  expect(screen.queryByText(/^已打卡/)).toBeNull();
+  await happen(respond);
+  backend().troubles.set('silent', { path: '/test-daily/index' });
+  await happen(() => open('/pages/test-bank/checklist'));
+  await happen(back);
+  expect(screen.getByText('已打卡12天')).toBeVisible();
+});
+
 describe('the skill page', () => {
   test('opens the tab asked for among the known skills, whose directories lead to the analyses', async () => {
     store.dispatch(
