@@ -8,7 +8,7 @@ import { replace, usePage, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
-import { rowsAs, succeeded } from '@/services/response';
+import { accepted, attempt, rowsAs } from '@/services/response';
 import { store } from '@/store';
 import { cardActions } from '@/store/card';
 import { Button } from '@/ui/Button';
@@ -50,8 +50,9 @@ export default function AnswerCardPage() {
   }
 
   const [redo] = useSubmitOnce(async () => {
-    const response = await Api.resetAnswer({ chapter_id: chapterId });
-    if (succeeded(response) && page.isOnTop())
+    const reset = attempt(Api.resetAnswer({ chapter_id: chapterId }));
+    const response = await withLoading(reset, { text: '加载中...' });
+    if (page.isOnTop() && accepted(response))
       replace('/pages/test-bank/answer', { chapterId, topicType, isDaily: 1 });
   });
 
@@ -80,7 +81,7 @@ export default function AnswerCardPage() {
       <ChapterGrid
         mode="analyze"
         testList={cells?.filter((cell) => !showsWrong || isWrong(cell)) ?? []}
-        tips={isDaily ? undefined : TIPS}
+        tips={isDaily || isSingle ? undefined : TIPS}
         onClickItem={openQuestion}
       />
     </>

@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 
 import { readStatusCell } from '@/models/TestCell';
+import { withLoading } from '@/platform/dialogs';
 import { useEvent } from '@/platform/events';
 import { open, useOpen, usePage, useQuery, useShow } from '@/platform/navigation';
 import { Api } from '@/services/api';
@@ -23,7 +24,10 @@ export default function TestAnswerPage() {
   const { chapterId = '', mode = '' } = useQuery<'/pages/test-bank/test-answer'>();
   useOpen(() => chapterId && attempt(Api.testBeginTime({ chapter_id: chapterId, mode })));
   const order = useRows(
-    () => (chapterId ? Api.chapterTestStatusList({ chapterId, mode }) : undefined),
+    () =>
+      chapterId
+        ? withLoading(Api.chapterTestStatusList({ chapterId, mode }), { text: '加载中...' })
+        : undefined,
     readStatusCell,
   );
   const details = useChapterDetails(chapterId);

@@ -1,4 +1,5 @@
 import { readStatusCell } from '@/models/TestCell';
+import { withLoading } from '@/platform/dialogs';
 import { useQuery } from '@/platform/navigation';
 import { Api } from '@/services/api';
 import { useRows } from '@/utils/loading/useRows';
@@ -17,7 +18,7 @@ import { useTurner } from './questions/useTurner';
 export default function WrongReformPage() {
   const { chapterId = '', mode = '' } = useQuery<'/pages/test-bank/wrong-reform'>();
   const ids = useRows(
-    () => (chapterId ? Api.redoWrong({ chapterId, mode }) : undefined),
+    () => (chapterId ? withLoading(Api.redoWrong({ chapterId, mode }), { text: '加载中...' }) : undefined),
     (row) => readStatusCell(row).id,
   );
 

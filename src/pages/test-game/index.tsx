@@ -8,6 +8,7 @@ import { toast, withLoading } from '@/platform/dialogs';
 import { host } from '@/platform/host';
 import { open, usePage, useQuery, useShow } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
+import { useLoadingOverlay } from '@/platform/useLoadingOverlay';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
 import { accepted, attempt, type Envelope, fieldsOf, rowsAs } from '@/services/response';
@@ -27,9 +28,10 @@ export default function LevelsPage() {
   const themeType = query.themeType || '1';
   const topicType = query.topicType || '1';
   // A play changes a level's status and its leaders.
-  const { value: shown } = useLoaded(() => Api.gameList({ type: themeType }), readLevels, {
+  const { value: shown, isLoading } = useLoaded(() => Api.gameList({ type: themeType }), readLevels, {
     everyShow: true,
   });
+  useLoadingOverlay(isLoading, '加载中...');
   useShow(saveKeptPlays);
   const needCard = useQuizCard({ themeType, topicType });
   const [checkCertified, cardGuide] = useCardGuide({ guide: 'modal', guidelMessage: '开始闯关' });

@@ -13,7 +13,7 @@ import { seedHandIn } from '@preview/backend/seed/tests';
 import { findQuestion } from '@preview/backend/world/tests';
 import { backend, showPage } from '@testing/app';
 import { addressInFront, choose, optionOf, questionIdsOf, setUpPractice } from '@testing/practice';
-import { dragIn, goBack, happen, pass, sentTo, swipeTo, tap, tapAndWait } from '@testing/steps';
+import { dragIn, goBack, happen, pass, sentTo, swipeTo, tap, tapAndWait, touch } from '@testing/steps';
 
 setUpPractice();
 
@@ -298,6 +298,30 @@ test.each([
   await choose('A');
   await tap(/^(下一题|交卷)$/);
   expect([handedIn(), notice.get()?.text]).toEqual([[], '请选择一个答案']);
+});
+
+test('"下一题" in a daily test also records the ticks, and its double tap does not hand in', async () => {
+  questionIdsOf(chapterIds.surgery).splice(0, Infinity, 70_001, 70_003);
+  await showPage(`${ANSWER}?chapterId=30&isDaily=1`);
+  await choose('A');
+  await choose('C', 'A');
+  await touch('下一题');
+  await touch('交卷', 200);
+  const sent = () => sentTo('/test-daily/hand-exam').map(({ user_options }) => user_options);
+  expect([sent(), notice.get()?.text]).toEqual([[], '这是最后一题，请交卷']);
+
+  await touch('交卷');
+  expect(sent()).toMatchObject([[{ user_option: 'A' }, { test_id: '70003', user_option: 'C,A' }]]);
+});
+
+test.each([
+  [EXAM, '/test-bank/chapter-test-status'],
+  ['/pages/test-bank/wrong-reform?chapterId=111&mode=0', '/test-bank/redo-wrong'],
+  [`${ANSWER}?type=3&topicType=1`, '/test-bank/wrong-book/list'],
+])('%s shows that its first questions are on their way', async (address, path) => {
+  backend().troubles.set('silent', { path });
+  await showPage(address);
+  expect(notice.get()?.text).toBe('加载中...');
 });
 
 test('a question without options holds up no daily test', async () => {

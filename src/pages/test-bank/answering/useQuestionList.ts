@@ -41,7 +41,7 @@ export function useQuestionList({ source, loadPage, begin }: Practice, position:
   // Reading ahead shows nothing, until the last question is answered and the member waits for the next.
   const inView = data[position];
   const isWaiting = !inView || (position === length - 1 && inView.id in card);
-  useLoadingOverlay(source !== 'book' && isWaiting && isFetching(loader), '加载中...');
+  useLoadingOverlay(isWaiting && isFetching(loader), '加载中...');
 
   const hasBegun = length > 0;
   useEffect(() => {

@@ -3,10 +3,10 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { fields } from '@/base/fields';
 import { isFetching, usePagedListLoader } from '@/components/PagedList';
 import { TestItem } from '@/models/TestItem';
-import { actionSheet } from '@/platform/dialogs';
+import { actionSheet, withLoading } from '@/platform/dialogs';
 import { useLoadingOverlay } from '@/platform/useLoadingOverlay';
 import { Api } from '@/services/api';
-import { attempt, rowsAs, succeeded } from '@/services/response';
+import { accepted, attempt, rowsAs } from '@/services/response';
 import { useRows } from '@/utils/loading/useRows';
 
 export const BY_SOURCE = 1;
@@ -41,7 +41,10 @@ const operationsOf = (isGame: boolean) =>
 /** The wrong questions of a bank or of the quiz, by one filter at a time. It begins with the first source. */
 export function useWrongBook(topicType: string, isGame: boolean) {
   const operations = operationsOf(isGame);
-  const sources = useRows(() => operations.sources({ topicType }), readFilter(BY_SOURCE));
+  const sources = useRows(
+    () => withLoading(operations.sources({ topicType }), { text: '加载中...' }),
+    readFilter(BY_SOURCE),
+  );
   const countClasses = useRows(() => operations.counts({ topicType }), readFilter(BY_COUNT));
   const [picked, setPicked] = useState<Filter>();
   const chosen = picked ?? sources[0];
@@ -70,8 +73,8 @@ export function useWrongBook(topicType: string, isGame: boolean) {
 
   async function offerDeletion({ id }: TestItem) {
     if (!(await actionSheet([{ label: '删除', destructive: true }]))) return;
-    const response = await attempt(operations.drop({ id }));
-    if (succeeded(response)) loader.setData((rows) => rows.filter((row) => row.id !== id));
+    const response = await withLoading(attempt(operations.drop({ id })));
+    if (accepted(response)) loader.setData((rows) => rows.filter((row) => row.id !== id));
   }
 
   return {
