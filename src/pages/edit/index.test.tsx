@@ -138,3 +138,11 @@ test.each([
   expect(shownOf(['上传中', '上传失败，请稍后重试', '修改成功'])).toEqual(told);
   expect(sentTo('/user/profile')).toEqual([]);
 });
+
+test('a new avatar is saved also when a page opens above it at once', async () => {
+  await showPage('/pages/edit/edit-avatar/index');
+  for (const words of ['更换头像', '从相册选择']) await go(words);
+  await move(() => open('/pages/official/index'));
+  await pass(100);
+  expect(sentTo('/user/profile')).toMatchObject([{ media_id: expect.any(Number) }]);
+});

@@ -1,3 +1,4 @@
+import { Media } from '@/models/Media';
 import { notice } from '@/platform/dialogs';
 import { createPage } from '@/platform/navigation/page';
 import { backend, signIn } from '@testing/app';
@@ -5,7 +6,11 @@ import { pass, sentTo } from '@testing/steps';
 
 import { uploadPickedImage } from './uploadPickedImage';
 
-const page = { ...createPage({ key: 'page', path: '', query: {}, config: {} }), isOnTop: () => true };
+const aPage = () => ({
+  ...createPage({ key: 'page', path: '', query: {}, config: {} }),
+  isOnTop: () => true,
+});
+const page = aPage();
 
 const PATH = '/portrait.png';
 
@@ -36,6 +41,12 @@ test('a slow one shows it after half a second, and gives way to a newer choice',
   await pass();
   expect([await older, Boolean(await newer), notice.get()]).toEqual([undefined, true, undefined]);
   expect(sentTo('/upload-key')).toHaveLength(2);
+});
+
+test('a picture that a page above chooses meanwhile does not take the place of the own one', async () => {
+  const uploads = [uploadPickedImage(page, PATH), uploadPickedImage(aPage(), PATH)];
+  await pass(100);
+  expect(await Promise.all(uploads)).toEqual([expect.any(Media), expect.any(Media)]);
 });
 
 test.each([

@@ -15,24 +15,31 @@ interface Options {
   failureText?: string;
 }
 
-const takeTurn = createTurns();
+const turns = new WeakMap<Page, ReturnType<typeof createTurns>>();
+
+function takeTurnOn(page: Page) {
+  const takeTurn = turns.get(page) ?? createTurns();
+  turns.set(page, takeTurn);
+  return takeTurn();
+}
 
 /**
- * Uploads a picture under the overlay "上传中". `undefined` when that fails, or when another picture has been
- * chosen meanwhile.
+ * Uploads a page's one picture under the overlay "上传中". `undefined` when that fails, or when another has been
+ * chosen there meanwhile.
  */
 export async function uploadPickedImage(
   page: Page,
   path: string,
   { blocking = false, failureText = '' }: Options = {},
 ): Promise<Media | undefined> {
-  const isNewest = takeTurn();
+  const isNewest = takeTurnOn(page);
 
   let hideOverlay: Undo | undefined;
   const stopTimer = page.later(OVERLAY_AFTER_MS, () => {
     if (page.isOnTop() && isNewest()) hideOverlay = showLoading({ text: '上传中', mask: blocking });
   });
-  if (blocking && !(await page.isOnTopAfter(OVERLAY_AFTER_MS))) return undefined;
+  if (blocking) await page.isOnTopAfter(OVERLAY_AFTER_MS);
+  if (!page.isOpen()) return undefined;
 
   const stored = await attempt(Api.qiniuUploadMedia(path));
   const [json] = rowsOf(stored && (await attempt(Api.uploadQiniuKey({ keys: [stored.key] }))));
