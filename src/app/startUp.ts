@@ -1,6 +1,7 @@
 import { accountChanged } from '@/models/User';
 import { appAway } from '@/platform/appAway';
 import { hostEvents } from '@/platform/host';
+import { outliveErrors } from '@/platform/outliveErrors';
 import { lockPortrait } from '@/platform/screen';
 import { darkenStatusBar } from '@/platform/statusBar';
 import { VE } from '@/platform/storage';
@@ -42,6 +43,7 @@ export function startUp() {
 
 /** The listeners stay for good. */
 function startRun() {
+  outliveErrors();
   const markedVersion = markClientVersion();
   void fetchStartInfo().then(sendProofsAgain);
   accountChanged.hear(tryAgain);
