@@ -122,13 +122,15 @@ test('a course and a reward are paid by WeChat’s word, and an older order stil
   expect(app.told).toEqual([courses[0].id, '1', documents[0].id]);
 });
 
-test('a payment that WeChat first called cancelled counts all the same', async () => {
+test('a payment that WeChat first called cancelled counts, also after the next order', async () => {
   await payInWechat(courses[0]);
   app.wechat.cancelled.tell();
   await pass();
   app.wechat.paid.tell();
   await pass();
   expect(app.told).toEqual([courses[0].id]);
+  await payInWechat(courses[1]);
+  expect(await isOwed(courses[0])).toBe(false);
 });
 
 test('a reward whose payment comes after that of a newer order says so', async () => {

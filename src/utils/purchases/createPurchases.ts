@@ -40,6 +40,7 @@ const without = (order: Order, payment?: string): Order => ({
 
 const withPayment = (order: Order, payment: string): Order => ({
   ...order,
+  isGivenUp: false,
   payments: [...without(order, payment).payments, payment],
 });
 
