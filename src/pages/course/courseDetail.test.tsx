@@ -35,16 +35,19 @@ beforeEach(async () => {
 
 afterEach(() => jest.useRealTimers());
 
+const { begun, unwatched } = lessonIds;
+
 test.each([
-  ['nothing when it has not played', 0, []],
-  ['a share rounded up', 12.3, [[lessonIds.begun, 13]]],
-  ['a whole share as it is', 7, [[lessonIds.begun, 7]]],
-  ['at most 100', 100.4, [[lessonIds.begun, 100]]],
-])('leaving a lesson saves %s', async (_, seconds, saves) => {
-  await showLesson(lessonIds.begun);
+  ['nothing when it has not played', unwatched, 0, []],
+  ['a share rounded up', unwatched, 12.3, [13]],
+  ['a whole share as it is', unwatched, 7, [7]],
+  ['at most 100', unwatched, 100.4, [100]],
+  ['no less than was watched before', begun, 12.3, [40]],
+])('leaving a lesson saves %s', async (_, lessonId, seconds, saves) => {
+  await showLesson(lessonId);
   playTo(seconds);
   await goBack();
-  expect(saved()).toEqual(saves);
+  expect(saved()).toEqual(saves.map((progress) => [lessonId, progress]));
 });
 
 test('a switch saves the former lesson, shows it in its row and counts anew; the new one waits', async () => {
@@ -82,10 +85,10 @@ test('the late detail of a lesson that is no longer chosen is dropped', async ()
 
 test('leaving the app pauses and saves', async () => {
   await showLesson(lessonIds.begun);
-  playTo(20);
+  playTo(60);
   act(() => hostStandIn.leaveApp());
   await pass();
-  expect([surface().props.paused, saved()]).toEqual([true, [[lessonIds.begun, 20]]]);
+  expect([surface().props.paused, saved()]).toEqual([true, [[lessonIds.begun, 60]]]);
 });
 
 test('a lesson that arrives under another page does not start', async () => {

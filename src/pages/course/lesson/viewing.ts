@@ -10,7 +10,8 @@ export type Viewing = ReturnType<typeof startViewing>;
 /** A lesson from the arrival of its detail on, with how far it has been watched. */
 export function startViewing(id: Id, lesson: Lesson) {
   const isRecorded = !lesson.liveLink && !!lesson.videoUrl;
-  let progress = 0;
+  // What is sent takes the place of what the server holds: a glance at a finished lesson must not undo it.
+  let progress = lesson.progress;
   let hasPlayed = false;
 
   return {
@@ -20,11 +21,13 @@ export function startViewing(id: Id, lesson: Lesson) {
 
     onProgress({ currentTime, seekableDuration }: ProgressReport) {
       if (currentTime > 0) hasPlayed = true;
-      if (seekableDuration > 0) progress = Math.min(100, Math.ceil((currentTime * 100) / seekableDuration));
+      if (seekableDuration <= 0) return;
+      const share = Math.min(100, Math.ceil((currentTime * 100) / seekableDuration));
+      progress = Math.max(share, lesson.progress);
     },
 
     save() {
-      // Its 0 would wipe what the member has watched before.
+      // A recorded lesson that has not played has nothing new to tell.
       if (isRecorded && !hasPlayed) return;
       updateCourseProgress.tell({ progress, id });
       void attempt(Api.lessonProgress({ progress, kcLessonId: id }));
