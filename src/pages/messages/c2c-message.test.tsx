@@ -7,7 +7,7 @@ import { back, currentPage, open, openUnstacked } from '@/platform/navigation';
 import { IMService, loginCurrentUserToChat } from '@/utils/IMService';
 import { chatPeers } from '@preview/host/calls/chatSeed';
 import { backend, show, showPage, signIn } from '@testing/app';
-import { move, pass, tap, type } from '@testing/steps';
+import { dragIn, goBack, move, pass, tap, type } from '@testing/steps';
 
 import type { Bubble } from './chat/thread';
 
@@ -160,6 +160,23 @@ test.each([
   await pass(1000);
   expect(await IMService.shared.getUnreadCount()).toBe(1);
   await move(comeBack);
+  expect(await IMService.shared.getUnreadCount()).toBe(0);
+});
+
+test('messages that failed to load stay unread, and a drag asks for them again', async () => {
+  await receive('在吗');
+  jest.spyOn(host, 'getC2CHistoryMessageList').mockResolvedValueOnce({ code: 500 });
+  await showPage('/pages/official/index');
+  await move(() => open(CHAT, { userId: chatPeers.short }));
+  await goBack();
+  expect(await IMService.shared.getUnreadCount()).toBe(1);
+
+  jest.spyOn(host, 'getC2CHistoryMessageList').mockResolvedValueOnce({ code: 500 });
+  await move(() => open(CHAT, { userId: chatPeers.short }));
+  expect(bubbles()).toEqual([]);
+  dragIn(CHAT);
+  await pass();
+  expect(texts()[0]).toBe('在吗');
   expect(await IMService.shared.getUnreadCount()).toBe(0);
 });
 

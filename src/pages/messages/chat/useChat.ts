@@ -5,7 +5,7 @@ import { User } from '@/models/User';
 import { toast } from '@/platform/dialogs';
 import { defineEvent, useEvent } from '@/platform/events';
 import { useForeground, useShowOrReturn } from '@/platform/foreground';
-import { back, type Page, useHide, usePage } from '@/platform/navigation';
+import { back, type Page, useAskAgain, useHide, usePage } from '@/platform/navigation';
 import { observed, useObserved } from '@/platform/observed';
 import { Api } from '@/services/api';
 import { attempt, succeeded } from '@/services/response';
@@ -29,11 +29,6 @@ export type Outgoing = { msgType: 'text'; content: string } | { msgType: 'image'
 /** The host keeps its own place in the history, so only the page that asked last can go on to older messages. */
 let lastAskedBy: Page | undefined;
 
-async function logInIfNeeded() {
-  await User.ready;
-  if (!IMService.shared.isLogin) await loginCurrentUserToChat();
-}
-
 function createChat(page: Page, receiverId: string) {
   const service = IMService.shared;
   const bubbles = observed<readonly Bubble[]>([]);
@@ -44,6 +39,7 @@ function createChat(page: Page, receiverId: string) {
   /** The messages written on this page, oldest first; `undefined` until the host has taken one. */
   const written: (ImMessage | undefined)[] = [];
   let isLoading = false;
+  let isLoggingIn = false;
   let hasOlder = true;
   let isAppAway = false;
 
@@ -72,6 +68,13 @@ function createChat(page: Page, receiverId: string) {
   /** Only what the member has in front of them counts as read. */
   function markAsRead() {
     if (page.isOnTop() && !isAppAway) service.markC2CMessageAsRead(receiverId);
+  }
+
+  async function logInIfNeeded() {
+    isLoggingIn = true;
+    await User.ready;
+    if (!service.isLogin) await loginCurrentUserToChat();
+    isLoggingIn = false;
   }
 
   async function registerPeer() {
@@ -112,13 +115,17 @@ function createChat(page: Page, receiverId: string) {
     else markAsRead();
   }
 
+  function askForMissing() {
+    if (!isLoading && !isLoggingIn && bubbles.get().length === 0) comeBack();
+  }
+
   function leaveApp() {
     isAppAway = true;
   }
 
   /** The push of another colleague can replace the chat before the app is back in front. */
   function leave() {
-    if (!isAppAway) service.markC2CMessageAsRead(receiverId);
+    if (!isAppAway && bubbles.get().length > 0) service.markC2CMessageAsRead(receiverId);
   }
 
   async function loadOlder() {
@@ -152,24 +159,36 @@ function createChat(page: Page, receiverId: string) {
     show(held());
   }
 
-  return { bubbles, newestArrived, reload, loadOlder, send, takeStatus, comeBack, leaveApp, leave };
+  return {
+    bubbles,
+    newestArrived,
+    reload,
+    loadOlder,
+    send,
+    takeStatus,
+    comeBack,
+    askForMissing,
+    leaveApp,
+    leave,
+  };
 }
 
 /** The conversation with one member, newest message first. `newestArrived` is told when its newest end has changed. */
 export function useChat(peerId: string) {
   const page = usePage();
   const [chat] = useState(() => createChat(page, peerId));
-  const { bubbles, newestArrived, reload, loadOlder, send, takeStatus, comeBack, leaveApp, leave } = chat;
+  const { bubbles, newestArrived, reload, loadOlder, send, takeStatus } = chat;
 
   useEvent(chatLoggedIn, reload);
-  useShowOrReturn(comeBack);
-  useForeground({ onLeave: leaveApp });
+  useShowOrReturn(chat.comeBack);
+  useAskAgain((reason) => reason === 'drag' && chat.askForMissing());
+  useForeground({ onLeave: chat.leaveApp });
   useEvent(IMService.eventName.newMessage, () => {
     void reload();
     page.later(SECOND_RELOAD_MS, reload);
   });
   useEffect(() => IMService.shared.createSendMessageStatasSubscribe(takeStatus), [takeStatus]);
-  useHide(leave);
+  useHide(chat.leave);
 
   return { bubbles: useObserved(bubbles), newestArrived, loadOlder, send };
 }
