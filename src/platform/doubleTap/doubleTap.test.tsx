@@ -2,12 +2,12 @@ import { act, screen } from '@testing-library/react-native';
 import { View } from 'react-native';
 
 import { createModalHost } from '@/components/ModalHost';
-import { show } from '@testing/app';
+import { loadNoPageBut, show, SHOWN_PATH } from '@testing/app';
 import { pass } from '@testing/steps';
 
 import { confirm, toast } from '../dialogs';
 import { host } from '../host';
-import { AbovePage, back, open } from '../navigation';
+import { AbovePage, back, open, restart, switchTab } from '../navigation';
 import { takePress } from './rule';
 
 let clock = 0;
@@ -56,6 +56,19 @@ test('the page that is uncovered drops it too, but neither a further finger nor 
     true,
     false,
   ]);
+});
+
+test('the next tab can be chosen at once, but a page above the tabs drops a quick second touch', async () => {
+  loadNoPageBut(SHOWN_PATH);
+  act(() => restart('/pages/tabbar/home'));
+  await pass(1000);
+  isDroppedAfter(1000);
+  act(() => switchTab('/pages/tabbar/messages'));
+  await pass(1000);
+  expect(isDroppedAfter(200)).toBe(false);
+  act(openPage);
+  await pass(1000);
+  expect(isDroppedAfter(200)).toBe(true);
 });
 
 test.each([

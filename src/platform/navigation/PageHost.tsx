@@ -11,7 +11,7 @@ import { parseAddress } from './address';
 import { noteDrawn } from './moves';
 import { createPage, type OpenPage, PageContext, ShownContext } from './page';
 import { PageBody } from './PageBody';
-import { type PageEntry, registry } from './registry';
+import { isTab, type PageEntry, registry } from './registry';
 
 interface Props {
   pageKey: string;
@@ -26,7 +26,8 @@ export function PageHost({ pageKey, entry, address, isShown, canGoBack }: Props)
   const [page] = useState(() => createPage({ key: pageKey, ...parseAddress(address), config: entry.config }));
   useEffect(() => page.live(), [page]);
   useEffect(() => noteDrawn(pageKey), [pageKey]);
-  useFrontChange(isShown);
+  // From one tab to the next, the tab bar stays: a quick second tap on it is meant.
+  useFrontChange(!isTab(address));
 
   // A layout effect, so that the host hears of a view before the page's own handlers run.
   useLayoutEffect(() => (isShown ? beginView(page, entry) : undefined), [isShown, page, entry]);
