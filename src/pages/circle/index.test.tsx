@@ -203,14 +203,9 @@ test('a QR code that comes after the member has moved on opens no poster', async
   expect(screen.queryByText('保存至相册')).toBeNull();
 });
 
-test.each([999, 'constructor'])(
-  'the unknown circle %s shows only the bar, whose card names it',
-  async (id) => {
-    await showHome(id);
-    expect(screen.queryByText('加入小组')).toBeNull();
-    await tap('分享小组');
-    expect(hostStandIn.callsOf('wechatShareMiniApp')).toMatchObject([
-      [{ path: `/pages/tabbar/home?type=circle&id=${id}` }],
-    ]);
-  },
-);
+test.each([999, 'constructor'])('the unknown circle %s shows only the bar, and is not shared', async (id) => {
+  await showHome(id);
+  expect(screen.queryByText('加入小组')).toBeNull();
+  await tap('分享小组');
+  expect(hostStandIn.callsOf('wechatShareMiniApp')).toEqual([]);
+});

@@ -122,7 +122,7 @@ export default function CircleHomePage() {
         scrolled={scrolled}
         onManage={isAdmin ? openProfile : undefined}
         onQrcode={showPoster}
-        onShare={() => circle.share({ thumbImageUrl: settings.circleShareThumbnail })}
+        onShare={() => circle.share(() => ({ thumbImageUrl: settings.circleShareThumbnail }))}
       />
       <BackToTopButton visible={isFarDown} place={{ right: 8.5, bottom: 110 }} onPress={scrollToTop} />
       <Joining circle={circle} />

@@ -81,7 +81,7 @@ export default function OlderCircleHomePage() {
 
 function Top({ circle, days, onJoin }: { circle: Circle; days: number; onJoin: () => void }) {
   const { config, members, isMember, mayJoin } = circle;
-  const share = () => circle.share({ thumbImageUrl: config.shareImage });
+  const share = () => circle.share(({ shareImage }) => ({ thumbImageUrl: shareImage }));
   return (
     <>
       <OlderHeader config={config} action={<BarIcon label="分享小组" icon="share-fat" onPress={share} />}>

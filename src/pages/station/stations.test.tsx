@@ -39,13 +39,24 @@ describe('the station home', () => {
     expect(sentTo('/post/check-in-top3')).toEqual([]);
   });
 
-  test('names the station in its card also when the configuration has not come', async () => {
-    backend().troubles.set('refused', { path: '/circle/detail' });
+  test('has its card, its poster and a post for it wait for its name', async () => {
+    const release = backend().troubles.set('silent', { path: '/circle/detail' });
     await showStation(circleIds.residents);
     await tap('分享小组');
+    await happen(release);
     expect(hostStandIn.callsOf('wechatShareMiniApp')).toMatchObject([
-      [{ path: '/pages/tabbar/home?type=station&id=41' }],
+      [{ title: '邀请你加入规培打卡站', path: '/pages/tabbar/home?type=station&id=41' }],
     ]);
+
+    backend().troubles.set('refused', { path: '/circle/detail' });
+    await showStation(circleIds.morningReading);
+    for (const control of ['二维码', '发布']) {
+      await tap(control);
+      expect(screen.getByText('系统繁忙，请稍后再试')).toBeVisible();
+      await pass(3000);
+    }
+    expect(screen.queryByText('发动态')).toBeNull();
+    expect(sentTo('/circle/qr')).toEqual([]);
   });
 
   test('tells of a join only once the server has agreed', async () => {

@@ -33,7 +33,11 @@ export type Circle = ReturnType<typeof useCircle>;
 
 /** What the four homes know of their circle, and how a member joins and shares it. */
 export function useCircle(topicType: string, { kind, enter_detail, isForComposers }: CircleOptions) {
-  const { value: loadedConfig, reload: reloadConfig } = useLoaded(
+  const {
+    value: loadedConfig,
+    reload: reloadConfig,
+    need: needConfig,
+  } = useLoaded(
     () => Api.requestTestRelatedConfig({ check_type: topicType, enter_detail }),
     CircleConfig.parseJson,
   );
@@ -77,9 +81,12 @@ export function useCircle(topicType: string, { kind, enter_detail, isForComposer
     onJoined?.();
   });
 
-  function share(card: Pick<ShareOptions, 'thumbImageUrl'>) {
-    const path = pageAddress('/pages/tabbar/home', { type: kind, id: kind === 'circle' ? topicType : id });
-    host.wechatShareMiniApp({ title: config.shareTitle, ...card, path });
+  async function share(pictureOf: (config: CircleConfig) => Pick<ShareOptions, 'thumbImageUrl'>) {
+    const named = await needConfig();
+    if (!named) return;
+    const circleId = kind === 'circle' ? topicType : named.id || topicType;
+    const path = pageAddress('/pages/tabbar/home', { type: kind, id: circleId });
+    host.wechatShareMiniApp({ title: named.shareTitle, ...pictureOf(named), path });
   }
 
   return {
@@ -88,6 +95,7 @@ export function useCircle(topicType: string, { kind, enter_detail, isForComposer
     id,
     /** Empty until it has come. */
     config,
+    needConfig,
     station: station.value,
     members: lacksOwnJoin ? withOwnFace(members.value) : members.value,
     isMember,
@@ -123,5 +131,5 @@ function withOwnFace(members = new NewestMembers()) {
 }
 
 /** A station's card has a picture only when the station has one. */
-export const shareStation = ({ config, share }: Circle) =>
-  share(config.shareImage ? { thumbImageUrl: config.shareImage } : {});
+export const shareStation = ({ share }: Circle) =>
+  share(({ shareImage }) => (shareImage ? { thumbImageUrl: shareImage } : {}));

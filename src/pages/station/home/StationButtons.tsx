@@ -16,7 +16,7 @@ import type { Circle } from '../../circle/home/useCircle';
 
 /** What floats over the station home: joining, the accelerate card and publishing, all for certified members. */
 export function StationButtons({ circle }: { circle: Circle }) {
-  const { topicType, config, isMember, mayJoin } = circle;
+  const { topicType, config, needConfig, isMember, mayJoin } = circle;
   const { status } = useCheckInStatus(topicType);
   const redPacket = useCheckInReward(topicType);
   const [checkCertified, cardGuide] = useCardGuide({ actionType: AfterCertification.backToQuestion });
@@ -50,7 +50,10 @@ export function StationButtons({ circle }: { circle: Circle }) {
       {isMember && status.canUseCard && (
         <WideButton title="使用1张加速卡" fill={config.cardColor} onPress={withPushRequest(spendCard)} />
       )}
-      <AddButton fill={config.cardColor} onPress={() => checkCertified() && setChoosing(true)} />
+      <AddButton
+        fill={config.cardColor}
+        onPress={async () => checkCertified() && (await needConfig()) && setChoosing(true)}
+      />
       {isChoosing && (
         <PublishSheet
           circle={circle}

@@ -7,11 +7,11 @@ import { Avatar } from '@/ui/Avatar';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
 
-import { type CommentBus, commentNeedsProfession } from '../thread/commentBus';
+import { type CommentBus, commentNeedsProfession, writeComment } from '../thread/commentBus';
 
 export function FirstCommentPrompt({ eventCenter }: { eventCenter: CommentBus }) {
   const user = useCurrentUser();
-  const write = () => (user?.hasProfession ? eventCenter.showInput.tell() : commentNeedsProfession.tell());
+  const write = () => (user?.hasProfession ? writeComment(eventCenter) : commentNeedsProfession.tell());
 
   return (
     <Tap onPress={write} style={styles.row}>
