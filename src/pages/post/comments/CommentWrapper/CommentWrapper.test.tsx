@@ -238,4 +238,11 @@ test('the prompt of an empty list lets a member write once they are certified', 
   expect(rowWith('沙发').getByText('李思齐')).toBeOnTheScreen();
   expect(askedToCertify).toHaveBeenCalledTimes(1);
   stopHearing();
+
+  // The abandoned reply's comment is gone.
+  await tapAndWait('沙发');
+  await tapAndWait(screen.getByTestId('shade'));
+  for (const step of ['更多', '删除', /快来抢沙发/]) await tapAndWait(step);
+  await sendComment('又是沙发');
+  expect(screen.getByText('又是沙发')).toBeOnTheScreen();
 });
