@@ -182,6 +182,12 @@ describe('troubles', () => {
     expect(await ask('GET /user/profile')).toMatchObject({ code: 200 });
   });
 
+  test('a call that breaks off half-way has had its effect', async () => {
+    backend.troubles.set('halfway', { path: '/post/like', once: true });
+    await expect(ask('POST /post/like', { post_id: postIds.bare })).rejects.toThrow('JSON');
+    expect(await detail(postIds.bare)).toMatchObject({ is_liked: 1 });
+  });
+
   test('silence holds a call, without its effect, until it is ended', async () => {
     const end = backend.troubles.set('silent', { path: '/post/like' });
     const like = ask('POST /post/like', { post_id: postIds.bare });

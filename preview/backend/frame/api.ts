@@ -49,13 +49,7 @@ export function createApi(table: Map<string, Handler>, world: World, troubles: T
     return handler({ input: readInput({ ...query, ...body }), me, world });
   }
 
-  const routes = new Hono().all('/api/*', async ({ req }) => {
-    const asked = await readRequest(req);
-    if (requests.push(asked) > KEPT_REQUESTS) requests.shift();
-
-    const spoilt = await troubles.strike(asked.method, asked.path);
-    if (spoilt) return spoilt;
-
+  async function respond(req: HonoRequest, asked: Asked) {
     try {
       // The server's way of saying nothing is the empty list.
       const data = (await respondTo(asked)) ?? [];
@@ -65,6 +59,12 @@ export function createApi(table: Map<string, Handler>, world: World, troubles: T
       if (!(error instanceof Refusal)) throw error;
       return jsonFor(req, { code: error.code, message: error.message, data: null });
     }
+  }
+
+  const routes = new Hono().all('/api/*', async ({ req }) => {
+    const asked = await readRequest(req);
+    if (requests.push(asked) > KEPT_REQUESTS) requests.shift();
+    return troubles.answer(asked.method, asked.path, () => respond(req, asked));
   });
 
   return { routes, requests, missing };

@@ -66,12 +66,12 @@ export function createTroubles() {
 
     list: () => waiting.map(({ trouble }) => trouble),
 
-    /** The spoilt answer to a call, or nothing when the true one may follow. */
-    async strike(method: string, path: string) {
+    /** Answers a call: with what `respond` gives, unless a trouble strikes. */
+    async answer(method: string, path: string, respond: () => Promise<Response>) {
       const running = waiting.find(({ trouble }) => concerns(trouble, method, path));
-      if (!running) return undefined;
+      if (!running) return respond();
       if (running.trouble.once) withdraw(running);
-      return spoil(running);
+      return spoil(running, respond);
     },
   };
 }
@@ -82,7 +82,7 @@ function concerns(trouble: Trouble, method: string, path: string) {
   return ownMethod === method && (ownPath === path || wholePath(ownPath) === path);
 }
 
-function spoil({ trouble, ended }: Running): Response | Promise<undefined> {
+async function spoil({ trouble, ended }: Running, respond: () => Promise<Response>): Promise<Response> {
   switch (trouble.kind) {
     case 'refused':
       return Response.json({ code: 500, message: trouble.message ?? BUSY_MESSAGE, data: null });
@@ -92,18 +92,20 @@ function spoil({ trouble, ended }: Running): Response | Promise<undefined> {
         headers: { 'content-type': 'text/html' },
       });
     case 'halfway':
+      // The backend has done what it was asked for, and only its answer is lost.
+      await respond();
       return new Response('{"code":200,"message":"","data":{"da', {
         headers: { 'content-type': 'application/json' },
       });
-    case 'slow':
-      return new Promise((resolve) => {
-        const timer = setTimeout(() => resolve(undefined), trouble.delay ?? USUAL_DELAY);
-        void ended.then(() => {
-          clearTimeout(timer);
-          resolve(undefined);
-        });
-      });
+    case 'slow': {
+      let timer: ReturnType<typeof setTimeout> | undefined;
+      const over = new Promise((resolve) => (timer = setTimeout(resolve, trouble.delay ?? USUAL_DELAY)));
+      await Promise.race([over, ended]);
+      clearTimeout(timer);
+      return respond();
+    }
     case 'silent':
-      return ended;
+      await ended;
+      return respond();
   }
 }

@@ -1,8 +1,6 @@
 import { screen } from '@testing-library/react-native';
 
 import { notice } from '@/platform/dialogs';
-import { Api } from '@/services/api';
-import { RequestFailure } from '@/services/response';
 import { store } from '@/store';
 import { walletActions } from '@/store/wallet';
 import { backend, showPage, signIn } from '@testing/app';
@@ -36,11 +34,7 @@ test('before it opens, a tap only says so', async () => {
 
 test('a tap waits for a slow status, and a sign-in whose response was lost shows as done', async () => {
   backend().troubles.set('slow', { path: 'GET /task/user-sign-in', once: true });
-  const { toDaySignIn } = Api;
-  jest.spyOn(Api, 'toDaySignIn').mockImplementationOnce(async () => {
-    await toDaySignIn();
-    throw new RequestFailure('silence');
-  });
+  backend().troubles.set('halfway', { path: 'POST /task/user-sign-in', once: true });
   await showPage('/pages/signin/redPacket');
   await tap('点击签到');
   expect(notice.get()?.text).toBe('加载中');

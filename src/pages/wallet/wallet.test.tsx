@@ -4,7 +4,6 @@ import { notice } from '@/platform/dialogs';
 import { List } from '@/platform/List';
 import { currentPage, open } from '@/platform/navigation';
 import { Api } from '@/services/api';
-import { RequestFailure } from '@/services/response';
 import { accounts, SMS_CODE } from '@preview/accounts';
 import { findMember } from '@preview/backend/world/members';
 import { walletOf } from '@preview/backend/world/wallets';
@@ -97,11 +96,7 @@ describe('a verified member', () => {
   });
 
   test('sees what is left after a withdrawal whose response was lost, and cannot repeat it', async () => {
-    const { wxWithdraw } = Api;
-    jest.spyOn(Api, 'wxWithdraw').mockImplementationOnce(async (withdrawal) => {
-      await wxWithdraw(withdrawal);
-      throw new RequestFailure('silence');
-    });
+    backend().troubles.set('halfway', { path: '/wallet/withdraw', once: true });
     await openWithdrawal();
     await tap('全部提现');
     await tap('获取验证码');

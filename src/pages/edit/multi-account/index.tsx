@@ -1,11 +1,11 @@
 import { delay } from '@/base/delay';
 import { fields } from '@/base/fields';
 import { User, useCurrentUser } from '@/models/User';
-import { confirm } from '@/platform/dialogs';
+import { confirm, withLoading } from '@/platform/dialogs';
 import { createStyles } from '@/platform/size';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
-import { dataOf, succeeded } from '@/services/response';
+import { attempt, dataOf, succeeded } from '@/services/response';
 import { BottomBar } from '@/ui/BottomBar';
 import { Button } from '@/ui/Button';
 import { Row } from '@/ui/Row';
@@ -30,8 +30,8 @@ const mayCreateAccounts = (user: User) =>
   user.hasFullAccountRight && user.personal_auth !== 2 && !Number(user.parentUserId);
 
 /** The restart comes whichever page is in front by then: the session is already the other account's. */
-async function switchAccount(userId: string, question: string) {
-  if (!(await agrees(question)) || !(await Api.switchAccountLogin({ userId }))) return;
+async function restartAs(userId: string) {
+  if (!(await Api.switchAccountLogin({ userId }))) return;
   await delay(RESTART_AFTER_MS);
   await restartApp();
 }
@@ -46,15 +46,19 @@ export default function MultiAccountPage() {
 
 function AccountManager() {
   const me = useCurrentUser();
-  const { value: accounts, update } = useLoaded(Api.accountList, readAccounts);
-  const [switchTo] = useSubmitOnce(switchAccount);
+  const { value: accounts, update, reload } = useLoaded(Api.accountList, readAccounts);
   const main = accounts?.main;
   const isMain = main?.id === me?.id;
 
+  const [switchTo] = useSubmitOnce(async (userId: string, question: string) => {
+    if (await agrees(question)) await withLoading(restartAs(userId));
+  });
+
   const [create] = useSubmitOnce(async () => {
     if (!(await agrees('确认要创建一个新账号吗？'))) return;
-    const response = await Api.createSubAccount();
-    if (!succeeded(response)) return;
+    const response = await withLoading(attempt(Api.createSubAccount()));
+    // A lost response may have been that of a success.
+    if (!succeeded(response)) return reload();
     const created = User.parseJson(dataOf(response));
     update((former) => ({ ...former, others: [created, ...former.others] }));
   });

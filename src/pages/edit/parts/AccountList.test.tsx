@@ -66,6 +66,13 @@ test('a new account comes first, and the keyword hides sub-accounts alone', asyn
   await pass(1000);
 });
 
+test('a new account shows though the response was lost', async () => {
+  await showPage(MANAGER);
+  backend().troubles.set('halfway', { path: 'POST /users/son-accounts', once: true });
+  await agreeTo('创建新账号');
+  expect(screen.getByText('高维安的子账号3')).toBeVisible();
+});
+
 test('a sub-account returns to the main one, and the layer restarts even if the page is left', async () => {
   await signIn('sub');
   await showPage(MANAGER);
