@@ -1,12 +1,13 @@
 import { notice } from '@/platform/dialogs';
 import { files } from '@/platform/files';
-import { showPage, signIn } from '@testing/app';
+import { backend, showPage, signIn } from '@testing/app';
 import { sentTo, tap, tapAndWait, type } from '@testing/steps';
 
-test('a report names what is missing, and is sent once', async () => {
+test('a report asks again for its reasons, names what is missing, and is sent once', async () => {
   jest.useFakeTimers();
   await signIn();
   await files.writeText('file:///cache/picked.jpg', 'picture');
+  backend().troubles.set('refused', { path: '/report/reasons', once: true });
   await showPage('/pages/feedback/index?userId=4');
   async function submit() {
     await tap('提交');

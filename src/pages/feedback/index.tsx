@@ -9,6 +9,7 @@ import { AboveKeyboard, dismissKeyboard, FormScrollView } from '@/platform/keybo
 import { back, useExitQuestion, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
+import { rowsAs } from '@/services/response';
 import { Button } from '@/ui/Button';
 import { Field } from '@/ui/Field';
 import { Icon } from '@/ui/Icon';
@@ -17,7 +18,7 @@ import { Row } from '@/ui/Row';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
 import { useSendForm } from '@/utils/forms/useSendForm';
-import { useRows } from '@/utils/loading/useRows';
+import { useLoaded } from '@/utils/loading/useLoaded';
 import { usePictureField } from '@/utils/media/usePictureField';
 
 const HINT_SHOWS_MS = 3000;
@@ -34,14 +35,15 @@ function hint(text: string) {
 /** Reports the member whom `userId` names. */
 export default function ReportPage() {
   const { userId = '' } = useQuery<'/pages/feedback/index'>();
-  const reasons = useRows(() => withLoading(Api.reportUserReasonList()), readReason);
+  const reasons = useLoaded(() => withLoading(Api.reportUserReasonList()), rowsAs(readReason));
   const [reason, setReason] = useState<ReturnType<typeof readReason>>();
   const [content, setContent] = useState('');
   const screenshot = usePictureField();
 
   async function chooseReason() {
     dismissKeyboard();
-    const chosen = await actionSheet(reasons);
+    const choices = await reasons.need();
+    const chosen = choices && (await actionSheet(choices));
     if (chosen) setReason(chosen);
   }
 
