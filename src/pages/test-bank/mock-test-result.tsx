@@ -34,7 +34,7 @@ export default function MockExamReportPage() {
   const { exam, units, needExam } = useExam(examId);
   const name = exam?.name ?? '';
   const totals = units && totalsOf(units);
-  const listing = useListing(examId, bankId);
+  const { listing, isLoading: isListingLate } = useListing(examId, bankId);
   const { score, needScore } = useExamScore(examId);
   const { ranking, ownRow } = useExamRanking(examId, { score, loadsAtOpening: true });
   const { bottom } = useSafeArea();
@@ -97,7 +97,8 @@ export default function MockExamReportPage() {
         onSave={save}
       />
       <View style={styles.buttons}>
-        {listing && (
+        {/* Its place is kept for it: the buttons below do not move under the finger. */}
+        {(listing || isListingLate) && (
           <Button
             title="查看答题卡"
             kind="soft"

@@ -34,7 +34,7 @@ export default function MockExamUnitsPage() {
   );
   const units = exam?.units ?? [];
   const { testCount, answerCount } = totalsOf(units);
-  const listing = useListing(examId, bankId);
+  const { listing } = useListing(examId, bankId);
   const { score, reloadScore } = useExamScore(examId);
   const { ranking, ownRow } = useExamRanking(examId, { score, loadsAtOpening: false });
   useShow(() => ranking.getData('restart'));

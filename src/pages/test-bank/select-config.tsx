@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 
 import type { Id } from '@/base/fields';
 import { color, radius, space } from '@/base/tokens';
@@ -95,11 +95,17 @@ export default function SetUpTestPage() {
       <NavigationBar title={`选${step.label}`} />
       <PageScroll contentContainerStyle={styles.body}>
         <SectionHeading title="已选择" small />
-        <View style={[styles.wrap, styles.chosen]}>
+        {/* One row whatever is chosen, so that no choice moves the tiles below from under the finger. */}
+        <ScrollView
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          style={styles.chosenRow}
+          contentContainerStyle={styles.chosen}
+        >
           {chosen.map((item) => (
             <Chip key={item.id} title={item.name} chosen end="cross" onPress={() => toggle(item)} />
           ))}
-        </View>
+        </ScrollView>
         <SectionHeading title={`选${step.label}`} small />
         <View style={styles.wrap}>
           {step.takes === 'severalOrAll' && (
@@ -155,7 +161,8 @@ function Tile({ title, isChosen, onPress }: { title: string; isChosen: boolean; 
 const styles = createStyles({
   body: { gap: 12, padding: space.form },
   wrap: { flexDirection: 'row', flexWrap: 'wrap', gap: 9 },
-  chosen: { minHeight: 26, marginBottom: 12 },
+  chosenRow: { flexGrow: 0, marginTop: -9, marginBottom: 3 },
+  chosen: { height: 44, alignItems: 'center', gap: 9 },
   tile: {
     width: 108,
     minHeight: 44,

@@ -61,7 +61,7 @@ function TeamPaper({ paperId }: PaperProps) {
   const { bank, bankId } = useCurrentBank();
   const { topicType, isTeam } = useQuery<typeof PATH>();
   const { value: details } = useDetails(paperId);
-  const listing = useListing(paperId, bankId);
+  const { listing } = useListing(paperId, bankId);
   // What the set-up stored belongs to the paper that it made, not to one that a link names.
   const stored = useAppSelector((state) => state.testBank.infoInSmartTest);
   const made = stored.id === paperId ? stored : (details?.paper ?? new TestChapter());
@@ -97,7 +97,7 @@ function MockPaper({ paperId }: PaperProps) {
   const { bank, bankId } = useCurrentBank();
   const { value: exam, need: needExam } = useLoaded(() => Api.testUnit({ directory_id: paperId }), readExam);
   const { value: details, isLoading } = useDetails(paperId);
-  const listing = useListing(paperId, bankId);
+  const { listing } = useListing(paperId, bankId);
   const { ranking } = useExamRanking(paperId, { loadsAtOpening: true });
   const { bottom } = useSafeArea();
   const paper =

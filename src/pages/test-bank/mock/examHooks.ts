@@ -9,7 +9,6 @@ import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
 import { accepted, attempt, rowsAs } from '@/services/response';
 import { useLoaded } from '@/utils/loading/useLoaded';
-import { useRows } from '@/utils/loading/useRows';
 
 import { type RankingRow, readRankingRow } from '../records/ranking';
 import { readScore, type Score } from '../reports/score';
@@ -30,12 +29,12 @@ function readListing(json: unknown) {
 
 /** What the bank's list says of the exam; `undefined` until it has come, and for an exam of another bank. */
 export function useListing(examId: string, bankId: Id | undefined) {
-  const listings = useRows(
+  const { value: listings, isLoading } = useLoaded(
     () => (bankId === undefined ? undefined : Api.mockTestList({ testbank_id: String(bankId) })),
-    readListing,
+    rowsAs(readListing),
     { key: bankId },
   );
-  return listings.find((listing) => listing.examId === examId);
+  return { listing: listings?.find((one) => one.examId === examId), isLoading };
 }
 
 /** The exam, loaded at every show. `units` is missing until their counts are known. */
