@@ -5,14 +5,12 @@ import { settings } from '@/base/settings';
 import { color, space } from '@/base/tokens';
 import { NavigationBar } from '@/components/NavigationBar';
 import { PagedList } from '@/components/PagedList';
-import type { MockTestUnit } from '@/models/MockTestUnit';
 import { toast, withLoading } from '@/platform/dialogs';
 import { open, usePage, useQuery, useShow } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
 import { Button } from '@/ui/Button';
 import { CollapsibleTabs, useTabScroll } from '@/ui/CollapsibleTabs';
-import { useLoaded } from '@/utils/loading/useLoaded';
 
 import { cacheExams } from './mock/cache';
 import { readExam, sittingOf, totalsOf } from './mock/exam';
@@ -21,16 +19,21 @@ import { ProgressCard } from './mock/ProgressCard';
 import { InviteButton, unitsTitle } from './records/invitation';
 import { type RankingRow, RankingTitle, UserCell } from './records/ranking';
 import { useCurrentBank } from './records/useCurrentBank';
+import { useLoadedAnew } from './records/useLoadedAnew';
 
 /** A mock exam that is taken unit by unit, above its ranking. */
 export default function MockExamUnitsPage() {
   const page = usePage();
   const examId = useQuery<'/pages/test-bank/mock-test-unit'>().testId || '0';
   const { bank, bankId } = useCurrentBank();
-  const { value: exam, reload } = useLoaded(
+  const {
+    shown: exam,
+    need: needExam,
+    reload,
+  } = useLoadedAnew(
     () => withLoading(Api.testUnit({ directory_id: examId }), { mask: true }),
     readExam,
-    { everyShow: true },
+    examId,
   );
   const units = exam?.units ?? [];
   const { testCount, answerCount } = totalsOf(units);
@@ -46,7 +49,12 @@ export default function MockExamUnitsPage() {
     void Promise.all([reload(), reloadScore()]);
   });
 
-  function enter(unit: MockTestUnit, before: MockTestUnit | undefined) {
+  /** By the counts of this show: a unit that has just been handed in would else be answered again. */
+  async function enter(position: number) {
+    const known = await needExam();
+    const unit = known?.units[position];
+    const before = known?.units[position - 1];
+    if (!unit) return;
     if (unit.answer_count > 0) open('/pages/test-bank/mock-test-card', { testId: unit.id });
     else if (before && before.answer_count <= 0) toast('请先参与上一单元');
     else open('/pages/test-bank/answer', sittingOf(unit.id, examId));
@@ -73,7 +81,7 @@ export default function MockExamUnitsPage() {
           counts={[`已答${unit.answer_count}`, `共${unit.test_count}`]}
           button={unit.answer_count > 0 ? '答题卡' : '开始答题'}
           kind={unit.answer_count > 0 ? 'quiet' : 'soft'}
-          onPress={() => enter(unit, units[position - 1])}
+          onPress={() => enter(position)}
         />
       ))}
       {units.length > 0 && (

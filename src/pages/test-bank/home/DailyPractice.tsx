@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { color, radius, space } from '@/base/tokens';
@@ -12,17 +11,15 @@ import type { DailySummary } from './dailySummary';
 
 interface DailyPracticeProps {
   summary: DailySummary | undefined;
+  /** Missing until they are known: a 0 would read as a broken series. */
+  days: number | undefined;
   onRecords: () => void;
   onRandom: () => void;
   onSmart: () => void;
 }
 
-export function DailyPractice({ summary, onRecords, onRandom, onSmart }: DailyPracticeProps) {
+export function DailyPractice({ summary, days, onRecords, onRandom, onSmart }: DailyPracticeProps) {
   const isDone = !!summary?.isTodayDaka;
-  // The last known count stands while the summary loads anew: a 0 would read as a broken series.
-  const [days, setDays] = useState(summary?.days);
-  if (summary && summary.days !== days) setDays(summary.days);
-
   return (
     <View style={styles.block}>
       <View style={styles.heading}>

@@ -52,7 +52,7 @@ function setUpQuery({ id, children }: TestBank) {
 export function HomePanel({ bank, choice }: { bank: TestBank; choice: TestBankChoice | undefined }) {
   const { topicType } = bank;
   const { photoSearch, ownQuestions, mayAnswer, cardGuide } = useBankEntries(bank);
-  const { value: summary, need: needSummary } = useDailySummary(bank);
+  const { value: summary, shown, need: needSummary } = useDailySummary(bank);
   const isUndergraduate = String(choice?.testType) === BankType.undergraduate;
 
   const { value: items } = useLoaded(
@@ -100,8 +100,8 @@ export function HomePanel({ bank, choice }: { bank: TestBank; choice: TestBankCh
           <View style={styles.practice}>
             {!isUndergraduate && (
               <DailyPractice
-                key={topicType}
                 summary={summary}
+                days={shown?.days}
                 onRecords={() => open('/pages/test-bank/daily-record', { topicType })}
                 onRandom={beginDailyTest}
                 onSmart={() => mayAnswer() && open('/pages/test-bank/select-config', setUpQuery(bank))}

@@ -1,10 +1,8 @@
-import { useState } from 'react';
-
 import { fields } from '@/base/fields';
 import type { TestBank } from '@/models/TestBank';
-import { useHide, useIsShown } from '@/platform/navigation';
 import { Api } from '@/services/api';
-import { useLoaded } from '@/utils/loading/useLoaded';
+
+import { useLoadedAnew } from '../records/useLoadedAnew';
 
 export type DailySummary = ReturnType<typeof readDailySummary>;
 
@@ -19,17 +17,6 @@ export function readDailySummary(json: unknown) {
   };
 }
 
-/** Asked anew at every show. Until the response there is none, since the former one may be yesterday's. */
-export function useDailySummary({ id, topicType }: TestBank) {
-  const isShown = useIsShown();
-  const [visit, setVisit] = useState(0);
-  useHide(() => setVisit(visit + 1));
-  return useLoaded(
-    () => (isShown && id ? Api.dailyTestSummary({ topicType }) : undefined),
-    readDailySummary,
-    {
-      everyShow: true,
-      key: `${topicType} ${visit}`,
-    },
-  );
-}
+/** Asked anew at every show, since the former one may be yesterday's. */
+export const useDailySummary = ({ id, topicType }: TestBank) =>
+  useLoadedAnew(() => (id ? Api.dailyTestSummary({ topicType }) : undefined), readDailySummary, topicType);

@@ -6,6 +6,7 @@ import { VE } from '@/platform/storage';
 import { store } from '@/store';
 import { testBankActions } from '@/store/testBank';
 import { bankIds, examIds } from '@preview/backend/seed/ids';
+import { seedHandIn } from '@preview/backend/seed/tests';
 import { backend, showPage, signIn } from '@testing/app';
 import { goBack, pass, sentTo, tap, tapAndWait } from '@testing/steps';
 
@@ -116,6 +117,16 @@ test('after a redo among the units the list waits until it is shown, and then fe
   act(() => back());
   await pass(500);
   expect(card('执业医师全真模考二').queryByText(/已答/)).toBeNull();
+});
+
+test('a unit that was handed in is not offered again, though the exam did not load on the return', async () => {
+  await showPage(pageAddress(UNITS, { testId: examIds.threeUnits }));
+  await enter('第一单元');
+  seedHandIn(backend().world.tests, examIds.unitOf(examIds.threeUnits, 0), { wrongEvery: 2, at: 0 });
+  backend().troubles.set('html', { path: EXAM, once: true });
+  await goBack();
+  await enter('第一单元');
+  expect(currentPage().path).toBe('/pages/test-bank/mock-test-card');
 });
 
 test('units are started in their order, and a refused redo says why', async () => {
