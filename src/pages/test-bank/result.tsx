@@ -3,6 +3,7 @@ import { View } from 'react-native';
 
 import { asNumber } from '@/base/fields';
 import { cellsOfReport, readStatusCell } from '@/models/TestCell';
+import { withLoading } from '@/platform/dialogs';
 import {
   back,
   PageScroll,
@@ -52,7 +53,7 @@ export default function ReportPage() {
 
   const asked = { chapterId, timeId: type === ReportType.handIn ? handIn.timeId : '', mode };
   const loadedCells = useRows(
-    () => (listsItself ? undefined : Api.chapterTestStatusList(asked)),
+    () => (listsItself ? undefined : withLoading(Api.chapterTestStatusList(asked), { text: '加载中...' })),
     readStatusCell,
   );
   const cells = listsItself ? cellsOfReport(stored) : loadedCells;

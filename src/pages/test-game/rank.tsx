@@ -8,6 +8,7 @@ import { User } from '@/models/User';
 import { useQuery } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
+import { useLoadingOverlay } from '@/platform/useLoadingOverlay';
 import { Api } from '@/services/api';
 import { rowsAs } from '@/services/response';
 import { ColouredTop } from '@/ui/ColouredTop';
@@ -45,6 +46,8 @@ export default function QuizRankPage() {
     handleData: rowsAs(User.parseJson),
     endless: true,
   });
+
+  useLoadingOverlay(players.refreshLoading && players.data.length === 0, '加载中...');
 
   function load(kind: 'refresh' | 'more') {
     players.getData(kind);

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
 import { cellsOfReport, isWrong, readStatusCell, type TestCell } from '@/models/TestCell';
+import { withLoading } from '@/platform/dialogs';
 import type { Query } from '@/platform/navigation';
 import { Api } from '@/services/api';
 import { store } from '@/store';
@@ -26,8 +27,12 @@ export function useAnalysisList(query: Query<'/pages/test-bank/analyze'>) {
     return source === 'fixed' ? analyzeTestList : undefined;
   });
   const loaded = useRows(() => {
-    if (source === 'daily') return Api.dailyTestStatusList({ chapterId });
-    return source === 'chapter' ? Api.chapterTestStatusList({ chapterId, timeId, mode }) : undefined;
+    if (stored) return undefined;
+    const request =
+      source === 'daily'
+        ? Api.dailyTestStatusList({ chapterId })
+        : Api.chapterTestStatusList({ chapterId, timeId, mode });
+    return withLoading(request, { text: '加载中' });
   }, readStatusCell);
   const details = useChapterDetails(source === 'chapter' ? chapterId : '');
 

@@ -33,8 +33,12 @@ export function DailyBar({ questions, position, card, answers, turner, onHandIn 
     ignoreSecondTap();
     const isAnswered = answers.recordTicks(question) || isDone(question);
     if (!isAnswered) toast('请选择一个答案');
-    else if (position === questions.length - 1) toast(LAST_QUESTION);
-    else turner.next();
+    else if (position < questions.length - 1) turner.next();
+    else {
+      toast(LAST_QUESTION);
+      // A question that was skipped keeps the test from being handed in.
+      turner.jumpTo(questions.findIndex((one) => !isDone(one)));
+    }
   }
 
   return (

@@ -268,7 +268,7 @@ test('further questions are waited for only once the last one is answered', asyn
   expect(screen.getByText('11/25')).toBeVisible();
 });
 
-test('a daily test goes on only from an answered question, and is handed in once all are answered', async () => {
+test('a daily test goes on only from an answered question, then to a skipped one, and is handed in once all are answered', async () => {
   shorten(chapterIds.surgery, 2);
   // The details then count more open questions than the list has.
   const respond = backend().troubles.set('silent', { path: DETAILS });
@@ -282,7 +282,7 @@ test('a daily test goes on only from an answered question, and is handed in once
   await choose('A');
   await tap('下一题');
   expect(notice.get()?.text).toBe('这是最后一题，请交卷');
-  await swipeTo(0);
+  expect(screen.getByText('1/3')).toBeVisible();
   await choose('A');
   expect(screen.getByText('剩余1题')).toBeVisible();
   expect(screen.getByText('交卷')).toBeVisible();
