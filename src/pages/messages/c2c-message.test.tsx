@@ -54,8 +54,8 @@ function holdReply(call: 'getC2CHistoryMessageList' | 'sendC2CMessage') {
   };
 }
 
-async function receive(text: string) {
-  act(() => void hostStandIn.receiveMessage({ from: chatPeers.short, fromName: '林晓棠', text }));
+async function receive(text: string, from: string = chatPeers.short) {
+  act(() => void hostStandIn.receiveMessage({ from, fromName: '林晓棠', text }));
   await pass();
 }
 
@@ -72,8 +72,15 @@ test('older pages come until a short one, and leave the time labels as they were
   expect(bubbles()).toHaveLength(45);
   expect(bubbles().slice(0, 20)).toEqual(first);
   expect(hostStandIn.callsOf('getC2CHistoryMessageList')).toHaveLength(3);
+});
 
+test('an older message that is being read stays when somebody else writes', async () => {
+  await openChat(chatPeers.long);
+  await reachTop();
   await receive('别的会话');
+  expect(bubbles()).toHaveLength(40);
+  await receive('这个会话', chatPeers.long);
+  expect(texts()[0]).toBe('这个会话');
   expect(bubbles()).toHaveLength(20);
 });
 

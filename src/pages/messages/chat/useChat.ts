@@ -52,8 +52,9 @@ function createChat(page: Page, receiverId: string) {
   }
 
   function showNewest(messages: readonly ImMessage[]) {
+    const [former] = held();
     show(messages);
-    newestArrived.tell();
+    if (held()[0]?.msgID !== former?.msgID) newestArrived.tell();
   }
 
   /** Adds an own message that `messages` lacks, behind those written later: the host may have taken them first. */
@@ -183,7 +184,9 @@ export function useChat(peerId: string) {
   useShowOrReturn(chat.comeBack);
   useAskAgain((reason) => reason === 'drag' && chat.askForMissing());
   useForeground({ onLeave: chat.leaveApp });
-  useEvent(IMService.eventName.newMessage, () => {
+  useEvent(IMService.eventName.newMessage, ({ userID }) => {
+    // A reload would take away the older messages in which the member may be reading.
+    if (userID && userID !== peerId) return;
     void reload();
     page.later(SECOND_RELOAD_MS, reload);
   });
