@@ -60,11 +60,11 @@ test('a tenth photo is not taken until one has made room', async () => {
   expect(screen.getByLabelText(photo(10))).toBeChecked();
 });
 
-test('a failed export keeps the screen and the selection, without the overlay', async () => {
+test('a failed export says so, and keeps the screen and the selection', async () => {
   await openPicker();
   savePhotos.mockRejectedValueOnce(new Error('The disk is full'));
   await tap(photo(1), '确定(1)');
-  expect(screen.queryByText('加载中')).toBeNull();
+  expect(screen.getByText('读取失败，请重试')).toBeOnTheScreen();
   expect(answered).not.toHaveBeenCalled();
   await tap('确定(1)');
   expect(answered).toHaveBeenCalledWith('data', { tempFilePaths: ['/recent-1.jpg'] });

@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { toggled } from '@/base/toggled';
 import { color } from '@/base/tokens';
 import { screenFrame } from '@/components/HostedScreen';
-import { withLoading } from '@/platform/dialogs';
+import { toast, withLoading } from '@/platform/dialogs';
 import { host } from '@/platform/host';
 import { takePhoto } from '@/platform/media';
 import { useBackKey, usePage } from '@/platform/navigation';
@@ -46,14 +46,18 @@ export default function AlbumSelect() {
   useBackKey(frame.close);
 
   const [answerWith] = useSubmitOnce(async (getPaths: () => Promise<readonly string[]>) => {
-    const tempFilePaths = await getPaths().catch(() => []);
+    const tempFilePaths = await getPaths();
     // The member may have left meanwhile, and a late reply would reach the picker's next opener.
     if (tempFilePaths.length === 0 || !page.isOpen()) return;
     frame.submit({ tempFilePaths });
     frame.close();
   });
 
-  const exportSelection = () => withLoading(host.savePhotos(selection), { mask: true });
+  const exportSelection = () =>
+    withLoading(host.savePhotos(selection), { mask: true }).catch(() => {
+      toast('读取失败，请重试');
+      return [];
+    });
 
   const flip = (id: string) => setSelection((ids) => toggled(ids, id).slice(0, MAX_PHOTOS));
 

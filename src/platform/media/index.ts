@@ -1,4 +1,4 @@
-import { actionSheet, withLoading } from '../dialogs';
+import { actionSheet, toast, withLoading } from '../dialogs';
 import { endHandOvers, mayHandOver } from '../handOver';
 import { chooseFile, type MediaSource } from './chooser';
 
@@ -8,7 +8,7 @@ import { chooseFile, type MediaSource } from './chooser';
 const pick = async (source: MediaSource) =>
   mayHandOver('picker')
     ? withLoading(chooseFile(source))
-        .catch(() => undefined)
+        .catch(() => void toast('读取失败，请重试'))
         .finally(endHandOvers)
     : undefined;
 
