@@ -68,3 +68,10 @@ test.each([
   await jest.advanceTimersByTimeAsync(1);
   expect(signal?.aborted).toBe(true);
 });
+
+test('the timer that is overdue when the app comes back ends no request', async () => {
+  const fetch = serve(never);
+  sendHttp({ url }).catch(() => {});
+  await jest.advanceTimersToNextTimerAsync();
+  expect(fetch.mock.lastCall?.[1]?.signal?.aborted).toBe(false);
+});

@@ -32,6 +32,11 @@ export class RequestFailure extends Error {
   }
 }
 
+/**
+ * The time limit is counted in steps. Timers stand still while the app is away, and a single one would be overdue at
+ * the return, before a response that has come meanwhile is heard.
+ */
+const LIMIT_STEPS = 10;
 const usualTimeLimit = 30_000;
 let timeLimit = usualTimeLimit;
 
@@ -50,12 +55,14 @@ function withQuery(url: string, data: Payload = {}) {
 
 async function exchange(url: string, init: RequestInit): Promise<HttpResponse<string>> {
   const abort = new AbortController();
-  let timer: ReturnType<typeof setTimeout> | undefined;
+  let stepsPassed = 0;
+  let clock: ReturnType<typeof setInterval> | undefined;
   const silence = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => {
+    clock = setInterval(() => {
+      if (++stepsPassed < LIMIT_STEPS) return;
       reject(new RequestFailure('silence'));
       abort.abort();
-    }, timeLimit);
+    }, timeLimit / LIMIT_STEPS);
   });
 
   const receive = async () => {
@@ -69,7 +76,7 @@ async function exchange(url: string, init: RequestInit): Promise<HttpResponse<st
     }
   };
 
-  return Promise.race([receive(), silence]).finally(() => clearTimeout(timer));
+  return Promise.race([receive(), silence]).finally(() => clearInterval(clock));
 }
 
 /** Resolves for every HTTP status whose body is JSON; rejects with a `RequestFailure` otherwise. */
