@@ -245,6 +245,7 @@ describe('a list of records that changes while it is read', () => {
         act(() =>
           result.current.setData((rows) => rows.map(({ id }) => ({ id, isUndone: undone.includes(id) }))),
         ),
+      state: () => result.current,
       ids: () => result.current.data.map(({ id }) => id),
     };
   }
@@ -269,6 +270,16 @@ describe('a list of records that changes while it is read', () => {
     server.ids = [1, 3, 4, 5, 6, 7, 8, 9];
     for (let page = 0; page < 4; page++) await get('more');
     expect(ids()).toEqual([1, 2, 3, 4, 5, 6, 7, 8, 9]);
+  });
+
+  test('a list whose last row has been removed asks by itself for those that follow', async () => {
+    const { server, setIds, ids, state } = await startReading();
+    server.ids = [4, 5];
+    await act(async () => setIds(() => []));
+    expect(ids()).toEqual([4, 5]);
+    server.ids = [];
+    await act(async () => setIds(() => []));
+    expect(state()).toMatchObject({ data: [], isEmpty: true, loadingType: 'nomore' });
   });
 
   test('a row that was only hidden stays away, and one that was pushed down comes once', async () => {

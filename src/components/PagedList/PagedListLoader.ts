@@ -35,7 +35,7 @@ export interface PagedListState<Item> {
   data: readonly Item[];
   refreshLoading: boolean;
   loadingType: LoadingType;
-  /** The last successful refresh gave nothing. */
+  /** The server had no row, when it was last asked for the first ones. */
   isEmpty: boolean;
   /** The last page loaded. */
   page: number;
@@ -188,7 +188,8 @@ export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptio
       change(firstPage(items, page, before.data));
     } else if (items.length === 0) {
       // `data` stays the same array: a new one would make the list report its end again at once.
-      change({ loadingType: 'nomore', page: options.endless ? page - 1 : page });
+      const isEmpty = state.get().data.length === 0;
+      change({ loadingType: 'nomore', isEmpty, page: options.endless ? page - 1 : page });
     } else {
       const { data } = state.get();
       const unknown = without(items, new Set([...idsOf(data), ...removed]));
@@ -234,11 +235,15 @@ export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptio
     getData: (kind, extra) => void { refresh, restart, more }[kind](extra),
     clear,
     setData(value) {
-      const { data } = state.get();
+      const { data, loadingType } = state.get();
       const next = typeof value === 'function' ? value(data) : value;
       if (next === data) return;
       followRemovals(data, next);
       change({ data: next });
+      if (data.length === 0 || next.length > 0) return;
+      // Without rows there is no end to scroll to, but the server may have more.
+      change({ loadingType: loadingType === 'nomore' ? 'more' : loadingType });
+      void more();
     },
     setPage(page) {
       canAppend = true;

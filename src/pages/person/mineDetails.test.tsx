@@ -61,8 +61,11 @@ test('the own page follows an edit of the profile', async () => {
   expect(screen.getByText('新的签名')).toBeVisible();
 });
 
-test('the QR code and the WeChat card name the member', async () => {
-  await openMember('userId=4');
+test('the QR code and the WeChat card name the member, also when that was refused at first', async () => {
+  await signIn();
+  const recover = backend().troubles.set('refused', { path: '/user/profile' });
+  await showPage('/pages/person/mineDetails?userId=4');
+  recover();
   await tapAndWait('更多操作');
   await tapAndWait('分享主页到微信');
   expect(hostStandIn.callsOf('wechatShareMiniApp')).toMatchObject([

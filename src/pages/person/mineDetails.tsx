@@ -41,7 +41,7 @@ async function openMoreSheet(member: User) {
 /** The page of the member whom `userId` names, or the own one. */
 export default function MemberPage() {
   const { userId = '', tabIndex } = useQuery<'/pages/person/mineDetails'>();
-  const { member = nobody, reload, ...header } = useMember(userId);
+  const { member = nobody, needMember, reload, ...header } = useMember(userId);
   const [scrolled] = useState(() => new Animated.Value(0));
   const [reloadAsked] = useState(() => defineEvent('reloadAsked'));
   const [refreshing, showRefreshing] = useBriefRefreshing();
@@ -52,16 +52,13 @@ export default function MemberPage() {
   const [chosenTab, setChosenTab] = useState(Number(tabIndex));
   const currentTab = tabs[chosenTab] ? chosenTab : 0;
 
-  const [showQrCard, qrCard] = useQrCard(
-    () =>
-      Api.generateCommonQr({ info: qrLink(pageAddress('/pages/person/mineDetails', { userId: member.id })) }),
-    {
-      name: member.nickName,
-      iconUrl: pictureOf(member),
-      label: '主页二维码',
-      hint: '长按识别二维码，查看主页',
-    },
-  );
+  const ownAddress = pageAddress('/pages/person/mineDetails', { userId: userId || member.id });
+  const [showQrCard, qrCard] = useQrCard(() => Api.generateCommonQr({ info: qrLink(ownAddress) }), {
+    name: member.nickName,
+    iconUrl: pictureOf(member),
+    label: '主页二维码',
+    hint: '长按识别二维码，查看主页',
+  });
   useEvent(userListUpdated, () => header.isOwn && reloadAsked.tell());
 
   function pullDown() {
@@ -79,10 +76,14 @@ export default function MemberPage() {
     );
   }
 
-  const isLoaded = member !== nobody;
+  async function openMore() {
+    const needed = await needMember();
+    if (needed) await openMoreSheet(needed);
+  }
+
   return (
     <>
-      {isLoaded ? (
+      {member !== nobody ? (
         <TitledTabs
           titles={tabs.map(({ title }) => title)}
           index={currentTab}
@@ -100,8 +101,8 @@ export default function MemberPage() {
       <MemberBar
         title={member.nickName}
         scrolled={scrolled}
-        onQrcode={() => isLoaded && showQrCard()}
-        onMore={() => isLoaded && openMoreSheet(member)}
+        onQrcode={async () => (await needMember()) && showQrCard()}
+        onMore={openMore}
       />
       {qrCard}
     </>

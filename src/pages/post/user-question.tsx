@@ -34,7 +34,7 @@ export default function QuestionPage() {
   const query = useQuery<'/pages/post/user-question'>();
   const postId = postIdOf(query, settings.defaultIds.question);
   const inPerson = query.inPerson === 'true';
-  const { post: question, setPost } = usePostDetail(postId);
+  const { post: question, needPost, setPost } = usePostDetail(postId);
   const { answers, isUnanswered } = useAnswers(postId, question);
   const { ifCertified, writeAnswer, cardGuide } = useCertification();
   const [isPulled, setPulled] = useState(false);
@@ -47,6 +47,11 @@ export default function QuestionPage() {
     setPulled(true);
     page.later(PULL_DOWN_MS, () => setPulled(false));
   }
+
+  const withQuestion = (act: (loaded: Post) => unknown) => async () => {
+    const loaded = question ?? (await needPost());
+    if (loaded) act(loaded);
+  };
 
   function openAnswer({ id }: Post, index: number) {
     keepAnswers(answers, index);
@@ -61,9 +66,9 @@ export default function QuestionPage() {
           { title: '写回答', icon: 'note-pencil', tint: 'actText', onPress: write },
           {
             ...(question?.isFollowed ? followed : unfollowed),
-            onPress: () => question && ifCertified(() => toggleQuestionFollow(question))(),
+            onPress: withQuestion((loaded) => ifCertified(() => toggleQuestionFollow(loaded))()),
           },
-          { title: '邀请回答', icon: 'share-fat', onPress: () => question && inviteToAnswer(question) },
+          { title: '邀请回答', icon: 'share-fat', onPress: withQuestion(inviteToAnswer) },
         ]}
       />
       {answers.length > 0 ? <Section heading="全部回答" /> : <Band />}

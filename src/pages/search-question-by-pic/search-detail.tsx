@@ -36,7 +36,7 @@ const WAYS_ON = [
 export default function PhotoSearchResultsPage() {
   const { uri = '', isAlbum = '0' } = useQuery<'/pages/search-question-by-pic/search-detail'>();
   const { bottom } = useSafeArea();
-  const { picture, matches, isSearching } = usePhotoSearch(uri, Number(isAlbum) !== 0);
+  const { picture, matches, needMatches, isSearching } = usePhotoSearch(uri, Number(isAlbum) !== 0);
   const [selected, setSelected] = useState(0);
   const [sheet, setSheet] = useState<'options' | 'share'>();
   const match = matches[selected];
@@ -50,7 +50,7 @@ export default function PhotoSearchResultsPage() {
         title="详情"
         handleBack={backPastCamera}
         showShare
-        customHandleShare={() => match && setSheet('share')}
+        customHandleShare={async () => (await needMatches()) && setSheet('share')}
       />
       <ScrollView contentContainerStyle={styles.content}>
         <Tap

@@ -44,7 +44,7 @@ function Analyses({ entries, total, hasChapter }: ReturnType<typeof useAnalysisL
         customRightComponent={hasChapter && <BarPill title="全部题目" onPress={showCard} />}
       />
       <QuestionPager turner={turner} count={entries.length} renderSlide={renderSlide} />
-      <SolvedBar testId={entry?.id} question={current} chapterId={chapterId} />
+      {entry && <SolvedBar testId={entry.id} question={current} chapterId={chapterId} />}
     </>
   );
 }

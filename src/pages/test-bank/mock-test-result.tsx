@@ -105,7 +105,12 @@ export default function MockExamReportPage() {
             onPress={() => units?.[0] && open('/pages/test-bank/mock-test-card', { testId: units[0].id })}
           />
         )}
-        <InviteButton title="邀请好友一起回答" paperId={examId} invitation={invitation} />
+        <InviteButton
+          title="邀请好友一起回答"
+          paperId={examId}
+          invitation={invitation}
+          onMissing={needExam}
+        />
         <Button title="再刷一次" kind="gold" onPress={redo} />
       </View>
     </>

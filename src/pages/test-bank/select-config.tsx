@@ -63,6 +63,11 @@ export default function SetUpTestPage() {
     else setIds(step.takes === 'one' ? [id] : [...ids, id]);
   }
 
+  function chooseAll() {
+    if (loaded.value) setIds(isAll ? [] : items.map(({ id }) => id));
+    else void loaded.need();
+  }
+
   const [generate, isGenerating] = useSubmitOnce(async (count: Id) => {
     const request = Api.smartTest({
       testId: passedOn.topicType,
@@ -108,13 +113,7 @@ export default function SetUpTestPage() {
         </ScrollView>
         <SectionHeading title={`选${step.label}`} small />
         <View style={styles.wrap}>
-          {step.takes === 'severalOrAll' && (
-            <Tile
-              title="全部"
-              isChosen={isAll}
-              onPress={() => setIds(isAll ? [] : items.map(({ id }) => id))}
-            />
-          )}
+          {step.takes === 'severalOrAll' && <Tile title="全部" isChosen={isAll} onPress={chooseAll} />}
           {items.map((item) => (
             <Tile
               key={item.id}

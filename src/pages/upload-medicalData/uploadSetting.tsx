@@ -86,11 +86,11 @@ export default function UploadSettingsPage() {
   const lacksOwn = !!editId && (!edited || (!file?.oriPath && editedUrl === undefined));
   const submit = () => (lacksOwn ? Promise.all([needEdited(), needEditedUrl()]) : publish());
 
-  function preview() {
-    const url = file?.oriPath ?? uploaded?.url;
-    if (phone.isIos && url) open('/pages/upload-medicalData/iosPreviewLocalFile', { url });
-    else if (phone.isAndroid && edited) open('/pages/clinic/medicalDetails', { id: editId });
-    else if (phone.isAndroid && url) openInViewer(url);
+  async function preview() {
+    if (phone.isAndroid && editId) return open('/pages/clinic/medicalDetails', { id: editId });
+    const url = file?.oriPath ?? uploaded?.url ?? (editId && (await needEditedUrl()));
+    if (!url) return undefined;
+    return phone.isIos ? open('/pages/upload-medicalData/iosPreviewLocalFile', { url }) : openInViewer(url);
   }
 
   return (

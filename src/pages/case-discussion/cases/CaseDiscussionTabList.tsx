@@ -28,8 +28,7 @@ export function CaseDiscussionTabList({ lists, tab }: CaseListProps) {
 
   return (
     <TabPostList
-      // Also a list that could not be loaded says that it is empty.
-      loader={{ ...cases, isEmpty: true }}
+      loader={cases}
       columns={2}
       renderPost={renderCard}
       onEndReachedThreshold={0.2}

@@ -41,6 +41,7 @@ export function useMember(userId: string) {
 
   return {
     member,
+    needMember: async () => member ?? profile.need(),
     isOwn,
     level: marks.level,
     profession: profession.value,

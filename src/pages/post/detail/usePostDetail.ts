@@ -20,7 +20,7 @@ export function usePostDetail(postId: string, { showsLoading = false, everyShow 
     (data) => (isRecord(data) ? Post.parseJson(data) : undefined),
     { everyShow },
   );
-  const { value: post, status, replace, reload } = loaded;
+  const { value: post, status, need, replace, reload } = loaded;
   useLoadingOverlay(showsLoading && postId !== '' && status === 'loading');
 
   usePostEvents(Post, {
@@ -29,5 +29,6 @@ export function usePostDetail(postId: string, { showsLoading = false, everyShow 
     },
   });
 
-  return { post, setPost: replace, isRefused: !post && (status === 'refused' || status === 'come'), reload };
+  const isRefused = !post && (status === 'refused' || status === 'come');
+  return { post, needPost: need, setPost: replace, isRefused, reload };
 }

@@ -39,11 +39,18 @@ beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 beforeEach(() => signIn());
 
-test('a question that does not load leaves the toolbar, of which only writing works', async () => {
+test('a tap that needs the question asks for one that did not come', async () => {
+  backend().troubles.set('html', { path: '/post/detail', once: true });
+  await showQuestion(postIds.question);
+  await press('邀请回答');
+  expect(hostStandIn.callsOf('wechatShareMiniApp')).toHaveLength(1);
+});
+
+test('of a question that never loads only writing works, and the rest says why', async () => {
   await showPage('/pages/post/user-question?lessonId=7');
   await press('关注问题');
+  expect(notice.get()).toMatchObject({ kind: 'text' });
   await press('邀请回答');
-  expect(backend().requests.map(({ query }) => query.post_id)).toEqual(['260386']);
   expect(hostStandIn.callsOf('wechatShareMiniApp')).toEqual([]);
 
   await press('写回答');

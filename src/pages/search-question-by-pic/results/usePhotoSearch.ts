@@ -31,15 +31,16 @@ export function usePhotoSearch(uri: string, isAlbum: boolean) {
   useOpen(async () => {
     setBase64(croppedFiles.has(uri) ? await readUpright(uri, isAlbum).catch(() => '') : '');
   });
-  const { value: matches = [], isLoading } = useLoaded(
-    () => (base64 ? searchWith(base64) : undefined),
-    readMatches,
-    { key: base64 },
-  );
+  const {
+    value: matches = [],
+    isLoading,
+    need,
+  } = useLoaded(() => (base64 ? searchWith(base64) : undefined), readMatches, { key: base64 });
 
   return {
     picture: base64 ? `data:image/png;base64,${base64}` : '',
     matches,
+    needMatches: need,
     isSearching: base64 !== '' && isLoading,
   };
 }

@@ -55,7 +55,7 @@ export function AskTool({ question, chapterId }: { question: TestItem; chapterId
 }
 
 interface ShareToolProps {
-  question: Pick<TestItem, 'id' | 'title'> | undefined;
+  question: Pick<TestItem, 'id' | 'title'>;
   thumbnail?: string;
 }
 
@@ -80,8 +80,7 @@ export function WideButton({ title, onPress }: { title: string; onPress: () => v
 }
 
 interface SolvedBarProps {
-  /** Missing while the list of questions is empty. */
-  testId: string | undefined;
+  testId: string;
   /** Missing until it has loaded; it can be shared before that. */
   question: TestItem | undefined;
   chapterId: string;
@@ -95,10 +94,7 @@ export function SolvedBar({ testId, question, chapterId, thumbnail }: SolvedBarP
     <BottomBar>
       <WideButton title="问大家" onPress={ask} />
       <CollectTool question={question} />
-      <ShareTool
-        question={testId ? { id: testId, title: question?.title ?? '' } : undefined}
-        thumbnail={thumbnail}
-      />
+      <ShareTool question={{ id: testId, title: question?.title ?? '' }} thumbnail={thumbnail} />
       {sheet}
     </BottomBar>
   );

@@ -13,21 +13,29 @@ export interface Invitation {
 interface InviteButtonProps {
   title: string;
   paperId: string;
-  /** `undefined` while there is nothing to say of the paper; a tap then does nothing. */
+  /** `undefined` while there is nothing to say of the paper. */
   invitation: Invitation | undefined;
+  /** A tap without an invitation asks again for what that is made of. */
+  onMissing?: () => unknown;
   kind?: 'main' | 'quiet';
   style?: StyleProp<ViewStyle>;
 }
 
 /** Sends a paper to a WeChat chat, as a card of the mini-program. */
-export function InviteButton({ paperId, invitation, kind = 'quiet', ...button }: InviteButtonProps) {
+export function InviteButton({
+  paperId,
+  invitation,
+  onMissing,
+  kind = 'quiet',
+  ...button
+}: InviteButtonProps) {
   const path = pageAddress('/pages/tabbar/home', { type: 'testpaper', id: paperId });
   return (
     <Button
       {...button}
       kind={kind}
       icon="wechat-logo-fill"
-      onPress={() => invitation && host.wechatShareMiniApp({ ...invitation, path })}
+      onPress={() => (invitation ? host.wechatShareMiniApp({ ...invitation, path }) : onMissing?.())}
     />
   );
 }
