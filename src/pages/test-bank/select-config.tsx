@@ -55,6 +55,9 @@ export default function SetUpTestPage() {
       ...(type === 'chapter' && { yearId: query.yearId }),
     });
 
+  const hasNoChapters = query.type === 'chapter' && loaded.status === 'failed';
+  useWhen(hasNoChapters, () => page.isOnTop() && toast('发生错误，请重试'));
+
   const hasNone = !!step.mayBeEmpty && loaded.value?.length === 0;
   useWhen(hasNone, () => page.isOnTop() && openStep('count'));
 

@@ -56,6 +56,14 @@ test('a grade bank takes one subject, and nothing goes on without a choice', asy
   expect(sentTo(GENERATE)).toMatchObject([{ system_id_list: [internalMedicine], origin: '3' }]);
 });
 
+test('chapters that fail to load say so, and come with the next tap', async () => {
+  backend().troubles.set('html', { path: '/test-bank/test-chapter', once: true });
+  await showStart();
+  await walk('按系统出题 内科学 下一步');
+  expect(screen.getByText('发生错误，请重试')).toBeVisible();
+  await walk('下一步 循环系统疾病');
+});
+
 test('a bank without years goes straight to the count, and a team test ends at its paper', async () => {
   await showStart({ isTeam: 1, yearId: 999 });
   await walk('按真题年份出题 10 开始练习');
