@@ -91,8 +91,8 @@ export default function MockExamReportPage() {
         composition={[
           `类型: ${name.slice(0, 6)}`,
           `题目数量: ${totals?.testCount ?? ''}`,
-          `出题人: ${listing?.creator || 'Vesko'}`,
-          `出题时间: ${listing?.time || (exam && (exam.createdOn || '2021-11-12')) || ''}`,
+          `出题人: ${listing?.creator || (isListingLate ? '' : 'Vesko')}`,
+          `出题时间: ${listing?.time || (!isListingLate && exam && (exam.createdOn || '2021-11-12')) || ''}`,
         ]}
         onSave={save}
       />

@@ -42,7 +42,7 @@ export default function GeneratedTestReportPage() {
   useOpen(() => query.userId && query.userId !== myId && switchTab('/pages/test-bank/index'));
 
   const { report, cells } = useGeneratedReport({ chapterId, isFresh, isTeam });
-  const { value: test = NO_TEST } = useLoaded(
+  const { value: test = NO_TEST, isLoading: isLate } = useLoaded(
     () => Api.testUnit_details({ chapter_id: chapterId }),
     TestChapter.parseJson,
   );
@@ -68,7 +68,11 @@ export default function GeneratedTestReportPage() {
     <>
       {report && head && (
         <>
-          <ReportCard head={head} composition={compositionOf(report, { bank, test, isTeam })} onSave={save} />
+          <ReportCard
+            head={head}
+            composition={compositionOf(report, { bank, test, isTeam, isLate })}
+            onSave={save}
+          />
           <ReportDivider />
         </>
       )}

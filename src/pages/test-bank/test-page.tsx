@@ -60,7 +60,7 @@ const typeLine = (bank: TestBank) => `类型：${bank.wrongBookName}${isCollegeY
 function TeamPaper({ paperId }: PaperProps) {
   const { bank, bankId } = useCurrentBank();
   const { topicType, isTeam } = useQuery<typeof PATH>();
-  const { value: details } = useDetails(paperId);
+  const { value: details, isLoading } = useDetails(paperId);
   const { listing } = useListing(paperId, bankId);
   // What the set-up stored belongs to the paper that it made, not to one that a link names.
   const stored = useAppSelector((state) => state.testBank.infoInSmartTest);
@@ -84,7 +84,7 @@ function TeamPaper({ paperId }: PaperProps) {
           !made.yearText.includes('全部') && `真题年份：${made.yearText}`,
           `题目数量：${count}`,
           `出题人：${made.creatorName || 'Vesko'}`,
-          `出题时间：${details?.date || '2021-11-12'}`,
+          `出题时间：${details?.date || (isLoading ? '' : '2021-11-12')}`,
         ]}
         invitation={invitationOf(listing, { ...built, title: details && built.title })}
         onStart={() => begin({ chapterId: paperId, isDaily: 1, topicType, isTeam })}

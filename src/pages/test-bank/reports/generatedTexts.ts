@@ -23,13 +23,18 @@ export function headOf(report: GeneratedReport, { bank, test, isTeam }: Setting)
   };
 }
 
-export function compositionOf(report: GeneratedReport, { bank, test, isTeam }: Setting) {
+/** What the test was drawn from stays blank while `isLate`, until the server has said it. */
+export function compositionOf(
+  report: GeneratedReport,
+  { bank, test, isTeam, isLate }: Setting & { isLate: boolean },
+) {
   const isGrade = isGradeBank(bank);
+  const anything = isLate ? '' : '全部随机';
   return [
     !isGrade && `类型: ${bank.wrongBookName}`,
-    `${isGrade ? '学科' : '系统'}: ${test.systemText || '全部随机'}`,
-    `章节: ${test.chapterText || '全部随机'}`,
-    !test.yearText.includes('全部') && `真题年份: ${test.yearText || '历年真题'}`,
+    `${isGrade ? '学科' : '系统'}: ${test.systemText || anything}`,
+    `章节: ${test.chapterText || anything}`,
+    !test.yearText.includes('全部') && `真题年份: ${test.yearText || (isLate ? '' : '历年真题')}`,
     `题目数量: ${report.testCount}`,
     isTeam && `出题人：${test.creatorName}`,
     isTeam && `出题时间：${test.time}`,

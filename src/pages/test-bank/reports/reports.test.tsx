@@ -155,6 +155,16 @@ describe('the report of a generated test', () => {
     expect(currentPage().query).toEqual({ chapterId: String(generatedIds.team), timeId: '77', ...query });
   });
 
+  test('does not call the test drawn at random until the server has said so', async () => {
+    handIn();
+    const respond = backend().troubles.set('silent', { path: '/test-bank/chapter-detail' });
+    await showPage(pageAddress(GENERATED, { chapterId: generatedIds.daily }));
+    expect(screen.getByText('系统: ')).toBeVisible();
+    respond();
+    await pass();
+    expect(screen.getByText('系统: 全部随机')).toBeVisible();
+  });
+
   test('opens no poster without its QR code', async () => {
     handIn();
     await showPage(pageAddress(GENERATED, { chapterId: generatedIds.team, isTeam: 1 }));
