@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { FlatList } from 'react-native';
 
 import { notice } from '@/platform/dialogs';
 import { host } from '@/platform/host';
@@ -82,6 +83,15 @@ test('an older message that is being read stays when somebody else writes', asyn
   await receive('这个会话', chatPeers.long);
   expect(texts()[0]).toBe('这个会话');
   expect(bubbles()).toHaveLength(20);
+});
+
+test('a new message comes into view once, and not again with the second reload', async () => {
+  await openChat(chatPeers.short);
+  const scrolled = jest.spyOn(FlatList.prototype, 'scrollToOffset');
+  await receive('在吗');
+  expect(scrolled).toHaveBeenCalledTimes(1);
+  await pass(1000);
+  expect(scrolled).toHaveBeenCalledTimes(1);
 });
 
 test('a message sent during a reload stays', async () => {

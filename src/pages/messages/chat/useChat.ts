@@ -52,9 +52,11 @@ function createChat(page: Page, receiverId: string) {
   }
 
   function showNewest(messages: readonly ImMessage[]) {
-    const [former] = held();
+    const former = bubbles.get();
     show(messages);
-    if (held()[0]?.msgID !== former?.msgID) newestArrived.tell();
+    const current = bubbles.get();
+    // A second reload that brings nothing new must not pull back a member who has scrolled up since the first.
+    if (current[0] !== former[0] || current.length !== former.length) newestArrived.tell();
   }
 
   /** Adds an own message that `messages` lacks, behind those written later: the host may have taken them first. */
