@@ -1,5 +1,6 @@
 import { act, screen, within } from '@testing-library/react-native';
 
+import { notice } from '@/platform/dialogs';
 import { currentPage } from '@/platform/navigation';
 import { accounts } from '@preview/accounts';
 import { recruiters } from '@preview/backend/world/recruiters';
@@ -15,7 +16,9 @@ const card = (place: number) => within(screen.getAllByTestId('project')[place] ?
 
 describe.each(['open', 'list'])('the rights button of the page "%s"', (page) => {
   test.each([
-    ['', undefined, 'authentication'],
+    ['', undefined, page],
+    ['', -1, 'authentication'],
+    ['', 0, 'auth-tips'],
     ['-2', undefined, 'authentication'],
     ['0', undefined, 'auth-tips'],
     ['2', undefined, page],
@@ -31,6 +34,24 @@ describe.each(['open', 'list'])('the rights button of the page "%s"', (page) => 
     await tap('立即开通招募权限');
     expect(currentPage().path).toBe(`/pages/recruit/${inFront}`);
   });
+
+  test('leads a doctor in review to the waiting page also before the record has come', async () => {
+    const memberId = accounts.certified.id;
+    recruiters(backend().world).set(memberId, { memberId, status: 0, isOperator: false, certificates: [] });
+    const release = backend().troubles.set('silent', { path: '/hp/recruit-detail' });
+    await showPage(`/pages/recruit/${page}`);
+    await tap('立即开通招募权限');
+    release();
+    await pass();
+    expect(currentPage().path).toBe('/pages/recruit/auth-tips');
+  });
+});
+
+test('a doctor who may recruit already is told so', async () => {
+  await signIn('admin');
+  await showPage('/pages/recruit/list');
+  await tap('立即开通招募权限');
+  expect(notice.get()?.text).toBe('您已开通招募权限');
 });
 
 test('the landing page shows three projects, a date only with a deadline, and opens one without the income', async () => {

@@ -1,5 +1,6 @@
 import { asNumber } from '@/base/fields';
 import { RecruitStatus } from '@/models/RecruitDetail';
+import { toast } from '@/platform/dialogs';
 import { open, type PagePath, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { BottomBar } from '@/ui/BottomBar';
@@ -18,18 +19,24 @@ const pageByQuery: Record<number, PagePath> = {
 /** That an authentication is needed counts only once the record says so. */
 const pageByRecord: Record<number, PagePath> = { ...pageByQuery, [RecruitStatus.needed]: AUTHENTICATION };
 
+const useToldStatus = () => useQuery<'/pages/recruit/open' | '/pages/recruit/list'>().isRecruit;
+
 /** The doctor's `is_recruit` as the opener knew it. */
-export const useStatusOfQuery = () =>
-  useQuery<'/pages/recruit/open' | '/pages/recruit/list'>().isRecruit || '-1';
+export const useStatusOfQuery = () => useToldStatus() || '-1';
 
 /** Leads to the authentication, or to the page that says that it is being reviewed. */
 export function RightsButton() {
-  const statusOfQuery = useStatusOfQuery();
+  const toldStatus = useToldStatus();
   const { record, need } = useRecruitDetail({ everyShow: true });
 
   async function openNextStep() {
-    const pathByQuery = record ? undefined : pageByQuery[asNumber(statusOfQuery, NaN)];
-    const path = pathByQuery ?? pageByRecord[(await need())?.is_recruit ?? NaN];
+    const pathByQuery = pageByQuery[asNumber(toldStatus, NaN)];
+    if (!record && pathByQuery) return open(pathByQuery);
+    // The home tab's entry tells no status, and a doctor in review must not be led to begin anew.
+    const current = record ?? (await need());
+    if (!current) return;
+    if (current.isRecruiting) return toast('您已开通招募权限');
+    const path = pageByRecord[current.is_recruit ?? RecruitStatus.unauthenticated];
     if (path) open(path);
   }
 
