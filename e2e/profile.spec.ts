@@ -118,6 +118,8 @@ test('name, signature and avatar are changed, and outlast a restart', async ({ a
   await app.chooseFile('从相册选择', 'preview/backend/files/avatar-cat.jpg');
   await app.expectToast('修改成功');
   await expect(overview).toBeVisible();
+  // The address follows the page a moment later.
+  await expect.poll(app.address).toContain('/pages/edit/index');
 
   await app.reload();
   await expect(app.button(/^名称/).getByText(AWKWARD)).toBeVisible();
