@@ -109,7 +109,6 @@ function OnePost({ postId, bus, offersReward, onShown, onNext }: OnePostProps) {
               pid={postId}
               type={post.isExperience ? '4' : ''}
               eventCenter={bus}
-              isDebunk={post.isDebunk}
               emptyStyle={post.isAnswer || post.isQuestion || post.isPhotos ? 'big' : 'small'}
               loadsAtEnd={post.isExperience}
               roomBelow={answered && ROOM_FOR_BUTTON}
@@ -146,7 +145,7 @@ function OnePost({ postId, bus, offersReward, onShown, onNext }: OnePostProps) {
               onPress={ifCertified(() => togglePostCollect(post, { toasts: true }))}
             />
           </DetailBar>
-          <CommentInput pid={postId} eventCenter={bus} />
+          <CommentInput pid={postId} eventCenter={bus} isDebunk={post.isDebunk} />
         </>
       )}
       {rewardSheet}

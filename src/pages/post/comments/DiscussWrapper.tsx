@@ -23,7 +23,7 @@ export function DiscussWrapper({ pid, sort, eventCenter, ...page }: DiscussWrapp
     sort,
     eventCenter,
     takesCreated: false,
-    openInput: () => eventCenter.showInput.tell(true),
+    hidesMention: true,
   });
   useEvent(refreshCommentList, thread.reload);
 

@@ -9,6 +9,7 @@ import { dataOf } from '@/services/response';
 import type { SendForm } from '@/utils/forms/useSendForm';
 
 import type { CommentBus } from '../thread/commentBus';
+import { useAnonymousName } from '../thread/useAnonymousName';
 import { useCommentDraft } from './useCommentDraft';
 import { WritingSheet } from './WritingSheet';
 
@@ -21,16 +22,19 @@ interface CommentInputProps {
   pid: string;
   /** "4" for an article or a case. */
   type?: string;
+  /** Under an anonymous post. */
+  isDebunk?: boolean;
 }
 
 /** A page's sheet for comments and replies. It stays hidden until the page's bus asks for it. */
-export function CommentInput({ eventCenter, pid, type }: CommentInputProps) {
+export function CommentInput({ eventCenter, pid, type, isDebunk = false }: CommentInputProps) {
   const page = usePage();
   const draft = useCommentDraft({ returnsUnpicked: true });
   const [placeholder, setPlaceholder] = useState(PLACEHOLDER);
   const [replyId, setReplyId] = useState('');
   const [hidesMention, setHidesMention] = useState(false);
   const restartTimer = useRestartedTimer();
+  const [whenNamed, namePrompt] = useAnonymousName(isDebunk);
 
   useEvent(eventCenter.setPlaceholder, setPlaceholder);
 
@@ -46,9 +50,11 @@ export function CommentInput({ eventCenter, pid, type }: CommentInputProps) {
 
   useEvent(eventCenter.showInput, (withoutMention) => {
     setHidesMention(withoutMention === true);
-    restartTimer(SHOW_AFTER_MS, () => {
-      if (page.isOnTop()) draft.show();
-    });
+    whenNamed(() =>
+      restartTimer(SHOW_AFTER_MS, () => {
+        if (page.isOnTop()) draft.show();
+      }),
+    );
   });
 
   // What brings another post into view, such as a late "next answer", waits for the writer.
@@ -67,5 +73,10 @@ export function CommentInput({ eventCenter, pid, type }: CommentInputProps) {
     leave: () => toast('评论成功'),
   };
 
-  return <WritingSheet draft={draft} placeholder={placeholder} hidesMention={hidesMention} form={form} />;
+  return (
+    <>
+      <WritingSheet draft={draft} placeholder={placeholder} hidesMention={hidesMention} form={form} />
+      {namePrompt}
+    </>
+  );
 }

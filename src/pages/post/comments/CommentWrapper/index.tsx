@@ -8,7 +8,6 @@ import { Text } from '@/ui/Text';
 
 import type { CommentBus } from '../thread/commentBus';
 import { CommentList, type PageListProps } from '../thread/CommentList';
-import { useAnonymousName } from '../thread/useAnonymousName';
 import { useCommentThread } from '../thread/useCommentThread';
 import { CommentItem } from './CommentItem';
 import { FirstCommentPrompt } from './FirstCommentPrompt';
@@ -20,7 +19,6 @@ interface CommentWrapperProps extends PageListProps {
   eventCenter: CommentBus;
   /** Without comments: a picture, or a prompt to write the first. */
   emptyStyle: 'big' | 'small';
-  isDebunk?: boolean;
   /** Asks for the next page when the member has scrolled to the end. */
   loadsAtEnd?: boolean;
   onNewComment?: (comment: Comment) => void;
@@ -35,29 +33,19 @@ interface CommentWrapperProps extends PageListProps {
  *     <CommentInput pid={id} eventCenter={bus} />
  */
 export function CommentWrapper(props: CommentWrapperProps) {
-  const { pid, type, eventCenter, emptyStyle, isDebunk = false, loadsAtEnd, onNewComment, ...page } = props;
-  const [whenNamed, namePrompt] = useAnonymousName(isDebunk);
-  const { actions, ...thread } = useCommentThread({
-    pid,
-    type,
-    eventCenter,
-    onNewComment,
-    openInput: () => whenNamed(() => eventCenter.showInput.tell()),
-  });
+  const { pid, type, eventCenter, emptyStyle, loadsAtEnd, onNewComment, ...page } = props;
+  const { actions, ...thread } = useCommentThread({ pid, type, eventCenter, onNewComment });
 
   return (
-    <>
-      <CommentList
-        {...page}
-        thread={thread}
-        renderComment={(row) => <CommentItem {...row} actions={actions} />}
-        heading={<Heading />}
-        footer={type !== '4' && <LoadMoreRow hasMore={thread.hasMore} onPress={thread.loadMore} />}
-        empty={emptyStyle === 'small' ? <FirstCommentPrompt eventCenter={eventCenter} /> : undefined}
-        onEndReached={loadsAtEnd ? eventCenter.loadMore.tell : undefined}
-      />
-      {namePrompt}
-    </>
+    <CommentList
+      {...page}
+      thread={thread}
+      renderComment={(row) => <CommentItem {...row} actions={actions} />}
+      heading={<Heading />}
+      footer={type !== '4' && <LoadMoreRow hasMore={thread.hasMore} onPress={thread.loadMore} />}
+      empty={emptyStyle === 'small' ? <FirstCommentPrompt eventCenter={eventCenter} /> : undefined}
+      onEndReached={loadsAtEnd ? eventCenter.loadMore.tell : undefined}
+    />
   );
 }
 

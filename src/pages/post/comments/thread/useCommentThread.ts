@@ -19,8 +19,8 @@ export interface ThreadActions {
 
 interface ThreadOptions extends CommentSource {
   eventCenter: CommentBus;
-  /** Brings up the input once it knows whom a reply answers. */
-  openInput?: () => void;
+  /** For replies. */
+  hidesMention?: boolean;
   /** Puts a treatment opinion that was published on another page at the top. */
   takesCreated?: boolean;
   onNewComment?: (comment: Comment) => void;
@@ -44,7 +44,7 @@ const withoutReply = (comment: Comment, reply: Comment) =>
 
 /** A post's comments with their replies, kept up to date with what is written, liked and deleted. */
 export function useCommentThread(options: ThreadOptions) {
-  const { pid, type, sort, eventCenter, openInput, takesCreated = true, onNewComment } = options;
+  const { pid, type, sort, eventCenter, hidesMention, takesCreated = true, onNewComment } = options;
   const { change, ...pages } = useCommentPages({ pid, type, sort });
   const [remove] = useSubmitOnce(offerDeletion);
   /** Where the input's next comment goes, while it is a reply. */
@@ -95,8 +95,7 @@ export function useCommentThread(options: ThreadOptions) {
       replying.current = { underId: under.id, isDirect: comment.id === under.id };
       eventCenter.setReplyId.tell(comment.id);
       eventCenter.setPlaceholder.tell(replyPlaceholder(comment));
-      if (openInput) openInput();
-      else eventCenter.showInput.tell();
+      eventCenter.showInput.tell(hidesMention);
     },
     remove,
     openReplies: ({ id }) => changeOne(id, (comment) => comment.with({ isOpenAllChildComment: true })),
