@@ -1,4 +1,4 @@
-import { circleIds, topicIds } from '@preview/backend/seed/ids';
+import { circleIds, postIds, topicIds } from '@preview/backend/seed/ids';
 
 import { expect, test } from './support';
 
@@ -8,10 +8,11 @@ const PAGES = [
   { address: `/pages/topic/index?topicId=${topicIds.ecg}`, choice: '精选' },
   { address: `/pages/station/old-index?topicType=${circleIds.english}`, choice: '最新' },
   { address: `/pages/circle/old-index?topicType=${circleIds.generalPractice}`, choice: '最新' },
+  { address: `/pages/post/illness-case-new?id=${postIds.structuredCase}`, choice: '看作者' },
 ];
 
 for (const { address, before, choice } of PAGES) {
-  test(`"${choice}" on ${address} stays under the finger that chooses it, though its posts are still to come`, async ({
+  test(`"${choice}" on ${address} stays under the finger that chooses it, before and after its rows have come`, async ({
     app,
     backend,
   }) => {
@@ -21,13 +22,17 @@ for (const { address, before, choice } of PAGES) {
     const chosen = app.text(choice);
     await chosen.scrollIntoViewIfNeeded();
     await app.scroll(120);
-    const place = await chosen.boundingBox();
+    const top = async () => (await chosen.boundingBox())?.y ?? Number.NaN;
+    const place = await top();
+    // A chosen title grows a little.
+    const hasStayed = async () => expect(Math.abs((await top()) - place)).toBeLessThan(5);
     const release = backend.troubles.set('silent');
     const asked = backend.requests.length;
     await app.tap(chosen);
     await expect.poll(() => backend.requests.length).toBeGreaterThan(asked);
-    // A chosen title grows a little.
-    expect(Math.abs(((await chosen.boundingBox())?.y ?? 0) - (place?.y ?? 0))).toBeLessThan(5);
+    await hasStayed();
     release();
+    await app.settled();
+    await hasStayed();
   });
 }

@@ -8,6 +8,7 @@ import { CommentPictures } from './thread/CommentPictures';
 import { type CellProps, CommentRow, CommentText } from './thread/CommentRow';
 import { Opinion } from './thread/Opinion';
 import { useCommentThread } from './thread/useCommentThread';
+import { useOrdersInHeader } from './thread/useOrdersInHeader';
 
 interface DiscussWrapperProps extends PageListProps {
   pid: string;
@@ -16,7 +17,7 @@ interface DiscussWrapperProps extends PageListProps {
 }
 
 /** The scrolling body of a flat case: its `header`, then the discussion, which goes on at the scroll end. */
-export function DiscussWrapper({ pid, sort, eventCenter, ...page }: DiscussWrapperProps) {
+export function DiscussWrapper({ pid, sort, eventCenter, header, ...page }: DiscussWrapperProps) {
   const { actions, ...thread } = useCommentThread({
     pid,
     type: '4',
@@ -26,10 +27,12 @@ export function DiscussWrapper({ pid, sort, eventCenter, ...page }: DiscussWrapp
     hidesMention: true,
   });
   useEvent(refreshCommentList, thread.reload);
+  const orders = useOrdersInHeader(header, sort);
 
   return (
     <CommentList
       {...page}
+      {...orders}
       thread={thread}
       renderComment={(row) => <DiscussItem {...row} actions={actions} />}
       onEndReached={eventCenter.loadMore.tell}

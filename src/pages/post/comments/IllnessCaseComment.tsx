@@ -8,6 +8,7 @@ import { CommentPictures } from './thread/CommentPictures';
 import { type CellProps, CommentRow, CommentText } from './thread/CommentRow';
 import { Opinion } from './thread/Opinion';
 import { useCommentThread } from './thread/useCommentThread';
+import { useOrdersInHeader } from './thread/useOrdersInHeader';
 
 interface CaseAuthor {
   /** The id of the case's author. */
@@ -24,13 +25,15 @@ interface IllnessCaseCommentProps extends PageListProps, CaseAuthor {
 
 /** The scrolling body of a structured case: its `header`, then the first page of the discussion. */
 export function IllnessCaseComment(props: IllnessCaseCommentProps) {
-  const { pid, sort, eventCenter, userId, profession, ...page } = props;
+  const { pid, sort, eventCenter, userId, profession, header, ...page } = props;
   const { actions, ...thread } = useCommentThread({ pid, type: '4', sort, eventCenter });
   useEvent(refreshCommentList, thread.reload);
+  const orders = useOrdersInHeader(header, sort);
 
   return (
     <CommentList
       {...page}
+      {...orders}
       thread={thread}
       renderComment={(row) => (
         <IllnessCaseCommentItem {...row} actions={actions} userId={userId} profession={profession} />

@@ -2,7 +2,7 @@ import { type ReactElement, type ReactNode, type Ref, useImperativeHandle, useRe
 import { View } from 'react-native';
 
 import { EmptyView } from '@/components/PagedList/EmptyView';
-import { List, type ListHandle } from '@/platform/List';
+import { List, type ListHandle, type ListProps } from '@/platform/List';
 import { px } from '@/platform/size';
 
 import { rowsOfThread, type ThreadRow } from './threadRows';
@@ -22,7 +22,8 @@ export interface PageListProps {
   ref?: Ref<CommentListHandle>;
 }
 
-interface CommentListProps extends PageListProps {
+interface CommentListProps
+  extends PageListProps, Pick<ListProps<ThreadRow>, 'onLayout' | 'contentContainerStyle'> {
   thread: Pick<CommentThread, 'comments' | 'isEmpty' | 'hasMore'>;
   renderComment: (row: ThreadRow) => ReactElement;
   heading?: ReactNode;
@@ -43,18 +44,30 @@ function buildOf({ comment, firstReply }: ThreadRow) {
 }
 
 export function CommentList(props: CommentListProps) {
-  const { thread, renderComment, header, heading, footer, empty, roomBelow = 16, onEndReached, ref } = props;
-  const list = useRef<ListHandle<ThreadRow>>(null);
+  const {
+    thread,
+    renderComment,
+    header,
+    heading,
+    footer,
+    empty,
+    roomBelow = 16,
+    onEndReached,
+    ref,
+    ...list
+  } = props;
+  const handle = useRef<ListHandle<ThreadRow>>(null);
   const headerHeight = useRef(0);
 
   useImperativeHandle(ref, () => ({
     scrollToComments: (roomAbove = 0) =>
-      list.current?.scrollToOffset({ offset: headerHeight.current - roomAbove, animated: true }),
+      handle.current?.scrollToOffset({ offset: headerHeight.current - roomAbove, animated: true }),
   }));
 
   return (
     <List
-      ref={list}
+      {...list}
+      ref={handle}
       testID="comments"
       data={thread.comments.flatMap(rowsOfThread)}
       keyExtractor={keyOf}
