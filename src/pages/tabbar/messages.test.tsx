@@ -1,5 +1,6 @@
 import { screen } from '@testing-library/react-native';
 
+import { appObject } from '@/platform/appObject';
 import { host } from '@/platform/host';
 import { back, currentPage, open } from '@/platform/navigation';
 import { tabBadges } from '@/platform/navigation/tabBadges';
@@ -7,7 +8,7 @@ import { loginCurrentUserToChat } from '@/utils/IMService';
 import { messagesPushQuery } from '@/utils/notifications/pushQueries';
 import { backend, showPage, signIn } from '@testing/app';
 import { onlyList } from '@testing/lists';
-import { goBack, happen, move, pass, sentTo, tap } from '@testing/steps';
+import { dragIn, goBack, happen, move, pass, sentTo, tap } from '@testing/steps';
 
 const TAB = '/pages/tabbar/messages';
 
@@ -53,6 +54,15 @@ test('after a failed chat login the conversations come once the member returns t
   await move(() => open('/pages/official/index'));
   await goBack();
   expect(onlyList().data).not.toEqual([]);
+});
+
+test('notices that were refused at first come once a finger drags', async () => {
+  appObject.totalMsgCount = undefined;
+  backend().troubles.set('refused', { path: '/config/un-read', once: true });
+  await showPage(TAB);
+  expect(tabBadges.get()[TAB]).toBeUndefined();
+  await happen(() => dragIn(TAB));
+  expect(tabBadges.get()[TAB]).toBe('5');
 });
 
 test('a notice that was read leaves the badge, and the closed banner is back at the next show', async () => {

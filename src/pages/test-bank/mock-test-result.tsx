@@ -102,7 +102,9 @@ export default function MockExamReportPage() {
           <Button
             title="查看答题卡"
             kind="soft"
-            onPress={() => units?.[0] && open('/pages/test-bank/mock-test-card', { testId: units[0].id })}
+            onPress={() =>
+              units?.[0] ? open('/pages/test-bank/mock-test-card', { testId: units[0].id }) : needExam()
+            }
           />
         )}
         <InviteButton

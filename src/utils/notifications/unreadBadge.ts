@@ -2,7 +2,7 @@ import { asNumber } from '@/base/fields';
 import { msgCountUpdated } from '@/models/unreadCounts';
 import { appObject } from '@/platform/appObject';
 import { useEvent } from '@/platform/events';
-import { useIsShown } from '@/platform/navigation';
+import { useAskAgain, useIsShown } from '@/platform/navigation';
 import { store } from '@/store';
 import { messageActions } from '@/store/message';
 import { IMService } from '@/utils/IMService';
@@ -25,8 +25,9 @@ export const refreshChatCount = () =>
     () => {},
   );
 
-/** While the page is shown, each `msgCountUpdated` renews both counts. */
+/** While the page is shown, each `msgCountUpdated` renews both counts. Notices that never came are asked for again. */
 export function useUnreadWhileShown() {
+  useAskAgain(() => appObject.totalMsgCount === undefined && refreshNoticeCount());
   const isShown = useIsShown();
   useEvent(msgCountUpdated, (total) => {
     if (!isShown) return;

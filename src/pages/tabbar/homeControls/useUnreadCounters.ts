@@ -1,6 +1,5 @@
-import { appObject } from '@/platform/appObject';
 import { useEvent } from '@/platform/events';
-import { useAskAgain, useOpen, usePage, useShow } from '@/platform/navigation';
+import { useOpen, usePage, useShow } from '@/platform/navigation';
 import { phone } from '@/platform/phone';
 import { playSignal } from '@/platform/sound';
 import { store } from '@/store';
@@ -20,7 +19,6 @@ function hearChatCount(count: number) {
 export function useUnreadCounters() {
   const page = usePage();
   useOpen(refreshNoticeCount);
-  useAskAgain(() => appObject.totalMsgCount === undefined && refreshNoticeCount());
   useShow(() => phone.isAndroid && page.later(CHAT_READY_MS, refreshChatCount));
   useEvent(chatLoggedIn, refreshChatCount);
   useEvent(IMService.eventName.unreadCountChanged, hearChatCount);

@@ -36,16 +36,21 @@ export function HomeHeader({ bank, scope, items }: HomeHeaderProps) {
   const { photoSearch, ownQuestions, cardGuide } = useBankEntries(bank);
   const { need: needSummary } = useDailySummary(bank);
   const check_type = circleOf(bank, scope);
-  const { value: community } = useLoaded(
+  const { need: needCommunity } = useLoaded(
     () => (check_type ? Api.requestTestRelatedConfig({ check_type }) : undefined),
     (json) => fields(json).text('page'),
   );
+
+  async function enterCommunity() {
+    const address = await needCommunity();
+    if (address) openServerPage(address);
+  }
 
   const toolbarItems: MainItem[] = [
     { ...photoSearch, title: '搜题', icon: 'magnifying-glass-duotone' },
     photoSearch,
     ...ownQuestions,
-    { title: '社区', icon: 'chats-duotone', onPress: () => community && openServerPage(community) },
+    { title: '社区', icon: 'chats-duotone', onPress: enterCommunity },
   ];
 
   async function enter({ type }: HomeItem) {
