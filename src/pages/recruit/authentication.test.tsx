@@ -4,6 +4,7 @@ import { host } from '@/platform/host';
 import { currentPage, open } from '@/platform/navigation';
 import { store } from '@/store';
 import { professionActions } from '@/store/profession';
+import { followOutsideLink } from '@/utils/links/followOutsideLink';
 import { accounts } from '@preview/accounts';
 import { hospitals } from '@preview/backend/seed/professions';
 import { backend, showPage, signIn } from '@testing/app';
@@ -119,6 +120,17 @@ test('the back key walks the steps with all that was entered, and then leaves', 
   expect(button('去实名认证')).toBeEnabled();
   pressBackKey();
   expect(currentPage().path).toBe('/pages/recruit/open');
+});
+
+test('a push that leads to a tab asks before it closes a passed identity check', async () => {
+  const follow = () => move(() => followOutsideLink('/pages/tabbar/messages', 'server'));
+  await reachPractice();
+  await follow();
+  await tapAndWait('取消');
+  expect(currentPage().path).toBe(PAGE);
+  await follow();
+  await tapAndWait('退出');
+  expect(currentPage().path).toBe('/pages/tabbar/messages');
 });
 
 test('a switch of kind clears the photo, and drops one that is still being uploaded', async () => {

@@ -2,7 +2,7 @@ import { useState } from 'react';
 
 import { NavigationBar } from '@/components/NavigationBar';
 import { ProfessionFormItem } from '@/models/ProfessionFormItem';
-import { useBackKey } from '@/platform/navigation';
+import { useBackKey, useExitQuestion } from '@/platform/navigation';
 import { Api } from '@/services/api';
 import { rowsAs } from '@/services/response';
 import { useRealNameVerification } from '@/utils/account/RealNameVerification';
@@ -34,6 +34,8 @@ export default function AuthenticationPage() {
   const certificate = useCertificate();
 
   useBackKey(() => setStep(step - 1), step > Step.identity, { keepsSwipeBack: true });
+  // Only before a link from outside closes the page, and with it a passed identity check.
+  useExitQuestion('医生认证尚未完成，是否退出?', isVerified && !certificate.isSent, { takesBackKey: false });
 
   return (
     <>

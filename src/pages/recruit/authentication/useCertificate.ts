@@ -51,7 +51,7 @@ export function useCertificate() {
     if (!haveCome.includes(true)) toast('上传失败');
   }
 
-  const [submit] = useSendForm({
+  const [submit, , isSent] = useSendForm({
     content: photo?.id,
     overlay: '',
     send: () => (photo ? Api.addCertify({ certifies_id: [photo.id] }) : ''),
@@ -63,5 +63,5 @@ export function useCertificate() {
     },
   });
 
-  return { kind, photo, switchKind, pick, submit };
+  return { kind, photo, switchKind, pick, submit, isSent };
 }
