@@ -49,7 +49,7 @@ export default function MockExamUnitsPage() {
     void Promise.all([reload(), reloadScore()]);
   });
 
-  /** By the counts of this show: a unit that has just been handed in would else be answered again. */
+  // Both go by the counts of this show: a unit that has just been handed in would else be answered again.
   async function enter(position: number) {
     const known = await needExam();
     const unit = known?.units[position];
@@ -60,8 +60,10 @@ export default function MockExamUnitsPage() {
     else open('/pages/test-bank/answer', sittingOf(unit.id, examId));
   }
 
-  function openReport() {
-    if (answerCount > 0) open('/pages/test-bank/mock-test-result', { testId: examId });
+  async function openReport() {
+    const known = await needExam();
+    if (!known) return;
+    if (totalsOf(known.units).answerCount > 0) open('/pages/test-bank/mock-test-result', { testId: examId });
     else toast('请先参与答题');
   }
 
