@@ -39,7 +39,7 @@ export default function QuizRankPage() {
   const { codes, tabs } = rankingOf(query, tab);
   const { bottom } = useSafeArea();
 
-  const own = useLoaded(() => Api.gameSelfRank(codes), readOwnPlace);
+  const own = useLoaded(() => Api.gameSelfRank(codes), readOwnPlace, { key: tab });
   const players = usePagedListLoader({
     requestMethod: Api.gameTop10,
     requestData: codes,
@@ -53,7 +53,8 @@ export default function QuizRankPage() {
     players.getData(kind);
     void own.reload();
   }
-  const loadPickedTab = useEffectEvent(() => load('refresh'));
+  // The former tab's players would stand under the new title, and stay there after a failure.
+  const loadPickedTab = useEffectEvent(() => players.getData('restart'));
   useEffect(() => {
     if (picked) loadPickedTab();
   }, [picked]);

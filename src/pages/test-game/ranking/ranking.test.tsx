@@ -46,6 +46,13 @@ test('a late response for the former tab does not replace the selected one', asy
   expect(podiumPoints()).toBe(overall);
 });
 
+test('a tab that does not load shows nobody of the former one', async () => {
+  await showPage(PAGE);
+  backend().troubles.set('refused');
+  await tap('周榜');
+  for (const row of ['podium-step', 'player', 'own-place']) expect(screen.queryAllByTestId(row)).toEqual([]);
+});
+
 test.each([
   ['certified', '1', '请添加小Vesko微信：vesko-zhiyi', '执医/助理闯关送抱枕活动规则：'],
   ['certified', '7', '请添加小Vesko微信：vesko-kaoyan', '考研西综闯关送抱枕活动规则：'],
