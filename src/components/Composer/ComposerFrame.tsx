@@ -23,10 +23,8 @@ interface ComposerFrameProps {
   onPublish: () => unknown;
   /** Leaving would lose what the member has entered, and asks first. */
   hasWork?: boolean;
-  /**
-   * Which of the page's own ways out ask: "取消" alone, and then always, or all others alone. Without it, all of them.
-   */
-  onlyAsks?: 'cancel' | 'back';
+  /** Of the page's own ways out "取消" alone asks, and then also without work. */
+  asksOnlyAtCancel?: boolean;
   bounces?: boolean;
   /** They bring their own side margins, mostly as a `ComposerSection`. */
   children: ReactNode;
@@ -42,20 +40,19 @@ export function ComposerFrame({
   publishText = '确定发布',
   onPublish,
   hasWork = false,
-  onlyAsks,
+  asksOnlyAtCancel = false,
   bounces,
   children,
 }: ComposerFrameProps) {
-  const asksAtCancel = onlyAsks === 'cancel';
-  const askAndLeave = useExitQuestion(hasWork || asksAtCancel ? QUESTION : undefined, hasWork, {
-    takesBackKey: !asksAtCancel,
+  const askAndLeave = useExitQuestion(hasWork || asksOnlyAtCancel ? QUESTION : undefined, hasWork, {
+    takesBackKey: !asksOnlyAtCancel,
   });
 
   return (
     <View style={styles.page}>
       <NavigationBar
         title={title}
-        handleBack={asksAtCancel ? back : askAndLeave}
+        handleBack={asksOnlyAtCancel ? back : askAndLeave}
         customRightComponent={right}
       />
       <AboveKeyboard>
@@ -63,12 +60,7 @@ export function ComposerFrame({
           {children}
         </FormScrollView>
         <BottomBar kind="buttons">
-          <Button
-            title="取消"
-            kind="quiet"
-            onPress={onlyAsks === 'back' ? back : askAndLeave}
-            style={styles.button}
-          />
+          <Button title="取消" kind="quiet" onPress={askAndLeave} style={styles.button} />
           <Button title={publishText} onPress={onPublish} style={styles.button} />
         </BottomBar>
       </AboveKeyboard>

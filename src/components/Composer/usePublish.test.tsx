@@ -26,7 +26,7 @@ function Composer({ certifiedOnly }: { certifiedOnly?: boolean }) {
   const { frame, cardGuide } = usePublish({
     hasWork: images.length > 0,
     certifiedOnly,
-    media: () => images,
+    media: images,
     send: () => Api.createPost({ content: '内容', medias: images }),
     onAccepted: (response) => takePost(response),
     leave: leavePost,

@@ -28,7 +28,7 @@ interface Checks {
   /** Asked at the tap. The first that fails is shown. */
   rules?: () => readonly Rule[];
   /** Every picked picture and video. Those that are still uploading are waited for. */
-  media?: () => readonly PickedMedia[];
+  media?: readonly PickedMedia[];
 }
 
 interface Sending extends Pick<SendForm, 'onAccepted' | 'leave'> {
@@ -61,7 +61,7 @@ export function usePublish(plan: Plan) {
   }
 
   async function deliver() {
-    const failure = await uploadsEnded(newest.subscribe, () => newest.get().media?.() ?? []);
+    const failure = await uploadsEnded(newest.subscribe, () => newest.get().media ?? []);
     if (failure) return page.isOpen() ? failure : '';
     const ready = newest.get();
     if ('send' in ready) return ready.send();

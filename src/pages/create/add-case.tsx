@@ -38,7 +38,7 @@ export default function FlatCaseFormPage() {
   });
 
   return (
-    <ComposerFrame title="写病例" {...frame} onlyAsks="back">
+    <ComposerFrame title="写病例" {...frame}>
       <TitleField draft={draft} />
       <FormRow>
         <DepartmentChoice all={all} department={department} choose={choose} />

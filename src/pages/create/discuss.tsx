@@ -19,7 +19,7 @@ export default function DiscussPage() {
   const { frame } = usePublish({
     hasWork: content !== '' || pictures.length > 0,
     rules: () => [needsText(content)],
-    media: () => pictures,
+    media: pictures,
     send: () =>
       Api.submitComment({ postId, content, type: DISCUSSION, media_id_list: pictures.map(({ id }) => id) }),
     onAccepted() {

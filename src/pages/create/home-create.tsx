@@ -17,7 +17,7 @@ export default function HomeComposerPage() {
   const { frame } = usePublish({
     hasWork: form.hasWork,
     rules: () => form.rules,
-    media: () => form.media,
+    media: form.media,
     handOn() {
       const params = JSON.stringify({ ...form.request(topics), activityId: 0 });
       open('/pages/create/home-select-circle', { params });

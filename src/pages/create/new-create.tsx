@@ -54,7 +54,7 @@ export default function GroupComposerPage() {
   const { frame } = usePublish({
     hasWork: form.hasWork,
     rules: () => [...form.rules, { fails: !checkType, dialog: '请选择一个小组' }],
-    media: () => form.media,
+    media: form.media,
     send: () =>
       Api.createPost({ ...form.request(topics), checkType, activityId: wholeNumber(activityId) || 0 }),
     onAccepted: (response) => takePost(response),

@@ -79,7 +79,7 @@ export default function QuestionComposerPage() {
     hasWork: title !== '' || content !== '' || images.length > 0,
     certifiedOnly: !lessonId,
     rules,
-    media: () => images,
+    media: images,
     ...(selectedLabel && !lessonId
       ? { handOn }
       : {

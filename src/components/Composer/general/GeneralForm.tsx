@@ -116,14 +116,14 @@ export function GeneralForm(props: GeneralFormProps) {
   const { frame } = usePublish({
     hasWork: hasTitle || hasContent || media.length > 0,
     rules,
-    media: () => media,
+    media,
     send,
     onAccepted,
     leave,
   });
 
   return (
-    <ComposerFrame title={titleOf(mode)} {...frame} onlyAsks="cancel">
+    <ComposerFrame title={titleOf(mode)} {...frame} asksOnlyAtCancel>
       <DraftFields mode={mode} {...draft} />
       <ComposerSection>
         <Pickers

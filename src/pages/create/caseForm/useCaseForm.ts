@@ -14,7 +14,7 @@ import { requestNotification } from '@/utils/notifications/requestNotification';
 
 import { ChoiceFor } from '../circles/ChoiceFor';
 import { needsDisease } from './diseases';
-import { type CaseValues, createDraft, hasEntries, type TextKey } from './draft';
+import { type CaseValues, createDraft, type Draft, hasEntries, type TextKey, useDraftValue } from './draft';
 
 export const INCOMPLETE = '缺少字段未填写';
 
@@ -59,7 +59,7 @@ export function useCaseForm(variant: Variant) {
     hasWork: useSyncExternalStore(draft.subscribe, () => hasEntries(draft.get())),
     certifiedOnly: true,
     rules: () => caseRules(draft.get(), choices, variant),
-    media: () => allPictures(draft.get()),
+    media: useAllPictures(draft),
     ...(query.isHome
       ? { handOn }
       : { send, onAccepted: (response) => announcePost(response, STAYS_MS + 2000), leave }),
@@ -67,11 +67,12 @@ export function useCaseForm(variant: Variant) {
   return { draft, frame, cardGuide };
 }
 
-const allPictures = (values: CaseValues) => [
-  ...values.medias,
-  ...values.treatment_attachments,
-  ...values.more_attachments,
-];
+function useAllPictures(draft: Draft) {
+  const [medias] = useDraftValue(draft, 'medias');
+  const [ofTreatment] = useDraftValue(draft, 'treatment_attachments');
+  const [more] = useDraftValue(draft, 'more_attachments');
+  return [...medias, ...ofTreatment, ...more];
+}
 
 function caseRules(values: CaseValues, choices: Choices, { departmentIds, texts, rules }: Variant): Rule[] {
   const required = [values.title, values.visitDay, values.age, ...texts.map(({ name }) => values[name])];
