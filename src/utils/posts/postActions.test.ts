@@ -114,11 +114,12 @@ describe('a toggle', () => {
 });
 
 test.each([
-  ['certified', postIds.ownPost, true, ['/post/delete'], true],
-  ['certified', postIds.ownPost, false, [], false],
-  ['certified', postIds.bare, true, ['/post/delete'], false],
-  ['admin', postIds.bare, true, ['/post/force-delete'], true],
-] as const)('%s deletes post %i, confirming: %s', async (account, postId, confirms, requests, isGone) => {
+  ['certified', postIds.ownPost, true, ['/post/delete'], '删除成功'],
+  ['certified', postIds.ownPost, false, [], undefined],
+  ['certified', postIds.bare, true, ['/post/delete'], '只能删除自己发布的内容'],
+  ['admin', postIds.bare, true, ['/post/force-delete'], '删除成功'],
+] as const)('%s deletes post %i, confirming: %s', async (account, postId, confirms, requests, words) => {
+  const isGone = words === '删除成功';
   await signIn(account);
   const deleting = confirmDeletePost(aPost({ id: String(postId) }));
   const asked = openDialog.get();
@@ -126,7 +127,7 @@ test.each([
   expect(await deleting).toBe(isGone);
   expect(sent()).toEqual(requests);
   expect(deletions).toHaveLength(Number(isGone));
-  expect(notice.get()?.text).toBe(isGone ? '删除成功' : undefined);
+  expect(notice.get()?.text).toBe(words);
 });
 
 test.each([

@@ -9,7 +9,7 @@ import { actionSheet, confirm, toast, toastSuccess, withLoading } from '@/platfo
 import { phone } from '@/platform/phone';
 import { Api } from '@/services/api';
 import { downloadFile } from '@/services/download';
-import { attempt, dataOf, fieldsOf, succeeded } from '@/services/response';
+import { accepted, attempt, dataOf, fieldsOf } from '@/services/response';
 import { store } from '@/store';
 import { walletActions } from '@/store/wallet';
 import { requestNotification } from '@/utils/notifications/requestNotification';
@@ -106,7 +106,8 @@ function deletion({ id: postId, topicType }: Post, byGroup: boolean) {
 /** Asks, deletes and announces; true once the post is gone. `byGroup` is for its group's administrator. */
 export async function confirmDeletePost(post: Post, { byGroup = false } = {}) {
   if (!(await confirm({ title: '提示', content: '确定要删除该内容吗？', destructive: true }))) return false;
-  if (!succeeded(await attempt(deletion(post, byGroup)))) return false;
+  // Silence would leave a member in the belief that a patient's picture is gone.
+  if (!accepted(await withLoading(attempt(deletion(post, byGroup))))) return false;
   toastSuccess('删除成功');
   Post.NotifyPostDeleted(post);
   return true;

@@ -1,11 +1,11 @@
 import { useRef } from 'react';
 
 import { type Comment, commentChanged, commentCreated, commentDeleted } from '@/models/Comment';
-import { actionSheet } from '@/platform/dialogs';
+import { actionSheet, withLoading } from '@/platform/dialogs';
 import { useEvent } from '@/platform/events';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
-import { accepted } from '@/services/response';
+import { accepted, attempt } from '@/services/response';
 
 import { type CommentBus, replyPlaceholder } from './commentBus';
 import { type CommentSource, useCommentPages } from './useCommentPages';
@@ -30,7 +30,7 @@ export type CommentThread = ReturnType<typeof useCommentThread>;
 
 async function offerDeletion(comment: Comment, under: Comment) {
   if (!(await actionSheet([{ label: '删除', destructive: true }]))) return;
-  if (!accepted(await Api.deleteCommit({ commentId: comment.id }))) return;
+  if (!accepted(await withLoading(attempt(Api.deleteCommit({ commentId: comment.id }))))) return;
   commentDeleted.tell({ comment, isChildren: comment.id !== under.id });
 }
 
