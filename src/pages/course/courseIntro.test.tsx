@@ -149,6 +149,23 @@ test.each([
   },
 );
 
+test('a purchase that the App Store still works on is not started again from a new page', async () => {
+  await signIn('sub');
+  await showCourse(courseIds.undated, 'ios');
+  await tap(BUY);
+  await goBack();
+  act(() => open(INTRO, { courseId: courseIds.undated }));
+  await pass(600);
+  await tap(BUY);
+  expect(notice.get()?.text).toBe('上一笔支付正在处理，请稍候');
+  expect(hostStandIn.callsOf('payForProduct')).toHaveLength(1);
+
+  await hostSays('EventIAPPayFail');
+  await tap(BUY);
+  expect(hostStandIn.callsOf('payForProduct')).toHaveLength(2);
+  await hostSays('EventIAPPayFail');
+});
+
 test('a receipt that a busy server turned away is sent again, with one order', async () => {
   await signIn('admin');
   await showCourse(courseIds.undated, 'ios');

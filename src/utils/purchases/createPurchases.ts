@@ -5,7 +5,15 @@ import { keptList } from '@/platform/keptList';
 import { Api } from '@/services/api';
 import { accepted, type ApiResponse, attempt, succeeded } from '@/services/response';
 
-import { askWhetherPaid, hasJudged, type Item, keyOf, type Order, type Way } from './orders';
+import {
+  APP_STORE_WORKS_MS,
+  askWhetherPaid,
+  hasJudged,
+  type Item,
+  keyOf,
+  type Order,
+  type Way,
+} from './orders';
 
 export type Outcome = 'paid' | 'cancelled' | 'failed';
 
@@ -29,6 +37,9 @@ const isSame = (one: Order, other: Order) => one.at === other.at && keyOf(one) =
 
 /** The host has said nothing that may be about this order. */
 const isAwaited = ({ payments, isGivenUp }: Order) => payments.length === 0 && !isGivenUp;
+
+const isInAppStore = (order: Order) =>
+  order.way === 'appStore' && isAwaited(order) && Math.abs(Date.now() - order.at) < APP_STORE_WORKS_MS;
 
 /** When WeChat last reported a payment that may be for this order, or else when the order was handed over. */
 const lastWordOn = ({ payments, at }: Order) => Number(payments.at(-1) ?? at);
@@ -142,7 +153,7 @@ export function createPurchases(ways: Record<Way, HostWay>) {
       settle(order, receipt);
       if (isMine(order)) tell(order);
     } else if (response && hasJudged(response)) {
-      change((other) => (isSame(order, other) ? without(other, receipt) : other));
+      change((other) => (isSame(order, other) ? { ...without(other, receipt), isGivenUp: true } : other));
       await redeem(receipt, isAwaited, refusal ?? response);
     } else if (isAwaited) {
       accepted(response);
@@ -188,9 +199,7 @@ export function createPurchases(ways: Record<Way, HostWay>) {
     await ready();
     answer[way]?.(outcome);
     const likeliest = orders.get().find((order) => order.way === way && isAwaited(order));
-    // In the App Store's queue it may have been an earlier one, and a receipt is lost without its order.
-    if (likeliest && way === 'wechat')
-      change((order) => (isSame(order, likeliest) ? { ...order, isGivenUp: true } : order));
+    if (likeliest) change((order) => (isSame(order, likeliest) ? { ...order, isGivenUp: true } : order));
   }
 
   for (const way of ['wechat', 'appStore'] as const) {
@@ -207,6 +216,10 @@ export function createPurchases(ways: Record<Way, HostWay>) {
     /** Whether an item is still to be paid. If a payment may have arrived for it, the server is asked first. */
     async isOwed(item: Item) {
       await ready();
+      if (ordersOf(item).some(isInAppStore)) {
+        toast('上一笔支付正在处理，请稍候');
+        return false;
+      }
       const order = ordersOf(item).find(({ payments }) => payments.length > 0);
       if (!order) return true;
       if (order.way === 'wechat') return !(await confirm(item)) && !mayBePaid(item);
@@ -223,7 +236,9 @@ export function createPurchases(ways: Record<Way, HostWay>) {
      */
     pay(order: Pick<Order, 'kind' | 'id' | 'way' | 'orderId'>, callHost: () => Promise<unknown>) {
       const kept = { ...order, memberId: memberId(), at: Date.now(), payments: [] };
-      void ready().then(() => orders.set([kept, ...orders.get().filter(({ isGivenUp }) => !isGivenUp)]));
+      // The App Store's queue may bring a receipt much later, which is lost without its order.
+      const mayBePaidYet = ({ way, isGivenUp }: Order) => way === 'appStore' || !isGivenUp;
+      void ready().then(() => orders.set([kept, ...orders.get().filter(mayBePaidYet)]));
       answer[order.way]?.();
       return new Promise<Outcome | undefined>((resolve) => {
         answer[order.way] = resolve;

@@ -22,9 +22,12 @@ export interface Order extends Item {
    * time of WeChat's word. The host names no order, so a payment stands at every order that it may be for.
    */
   payments: readonly string[];
-  /** The host has reported that it is not paid. It may be so all the same, until the next order goes out. */
+  /** The host or the server has said that it is not paid. In WeChat it still may be, until the next order goes out. */
   isGivenUp?: boolean;
 }
+
+/** The App Store works on after its sheet has closed, when a second order could charge twice. */
+export const APP_STORE_WORKS_MS = 60_000;
 
 export const keyOf = ({ kind, id }: Item) => `${kind} ${id}`;
 

@@ -8,15 +8,12 @@ import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { type ApiResponse, dataOf, fieldsOf, succeeded } from '@/services/response';
 
 import { purchases } from '.';
-import { type Item, keyOf, type Order } from './orders';
+import { APP_STORE_WORKS_MS, type Item, keyOf, type Order } from './orders';
 
 /** Neither a silent server nor a silent host keeps the screen, since an iPhone has no back key. */
 const MASKED_MS = 8000;
-/**
- * WeChat may never answer, and then the member tries again. The App Store works on after its sheet has closed, when a
- * second tap could charge twice.
- */
-const BUSY_MS = { wechat: 8000, appStore: 60_000 };
+/** WeChat may never answer, and then the member tries again. */
+const BUSY_MS = { wechat: 8000, appStore: APP_STORE_WORKS_MS };
 
 interface Handover extends Pick<Order, 'way' | 'orderId'> {
   callHost: () => Promise<unknown>;
