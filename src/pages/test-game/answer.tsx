@@ -23,13 +23,13 @@ export default function QuizAnswerPage() {
   const { id, nowItem = '' } = useQuery<'/pages/test-game/answer'>();
   const start = fields(fromJsonText(nowItem));
   const info = start.at('game_info');
-  const { count, index, question, letter, answer, isOver } = usePlay(id || DEFAULT_LEVEL, start);
+  const { count, index, question, letter, answer, isOver, hasWork } = usePlay(id || DEFAULT_LEVEL, start);
   const [isQuitting, setIsQuitting] = useState(false);
   const { bottom } = useSafeArea();
   const askToQuit = () => setIsQuitting(true);
   useBackKey(askToQuit);
   // The dialog is for the member's own ways out; this one is asked before a link from outside closes the play.
-  useExitQuestion(LOST_BY_QUITTING, !!question && !isOver, { takesBackKey: false });
+  useExitQuestion(LOST_BY_QUITTING, hasWork, { takesBackKey: false });
   const content = question?.content ?? '';
 
   return (

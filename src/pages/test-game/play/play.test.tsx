@@ -159,9 +159,10 @@ test('the back key asks before it quits the play', async () => {
   expect(currentPage().path).toBe(LEVELS_PAGE);
 });
 
-test('a push that leads to a tab asks before it closes a running play', async () => {
+test('a push that leads to a tab asks before it closes a play with answers', async () => {
   const follow = () => move(() => followOutsideLink('/pages/tabbar/messages', 'server'));
   await begin();
+  await tap('100～120次');
   await follow();
   await tapAndWait('取消');
   expect(currentPage().path).toBe(PLAY);

@@ -25,6 +25,7 @@ export function usePlay(levelId: string, start: Fields) {
   const [letter, setLetter] = useState<string>();
   // Not state: a tap and a time-out can come before the next render.
   const answers = useRef<{ test_id: string; user_option: string }[]>([]);
+  const [hasChosen, setHasChosen] = useState(false);
   const [isOver, setOver] = useState(false);
 
   const [handIn] = useSendForm({
@@ -50,6 +51,7 @@ export function usePlay(levelId: string, start: Fields) {
     if (isFirst) {
       answers.current.push({ test_id: question.id, user_option: given });
       setLetter(given);
+      if (given !== NO_LETTER) setHasChosen(true);
     }
     if (isLast) void handIn();
     else if (isFirst) page.later(PAUSE_MS, showNext);
@@ -62,5 +64,7 @@ export function usePlay(levelId: string, start: Fields) {
     setLetter(undefined);
   }
 
-  return { count: questions.length, index, question, letter, answer, isOver };
+  /** Whether the member would lose an answer by leaving. */
+  const hasWork = hasChosen && !isOver;
+  return { count: questions.length, index, question, letter, answer, isOver, hasWork };
 }
