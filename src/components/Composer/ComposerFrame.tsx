@@ -23,8 +23,10 @@ interface ComposerFrameProps {
   onPublish: () => unknown;
   /** Leaving would lose what the member has entered, and asks first. */
   hasWork?: boolean;
-  /** Of the page's own ways out "取消" alone asks, and then also without work. */
-  asksOnlyAtCancel?: boolean;
+  /**
+   * Which of the page's own ways out ask: "取消" alone, and then always, or all others alone. Without it, all of them.
+   */
+  onlyAsks?: 'cancel' | 'back';
   bounces?: boolean;
   /** They bring their own side margins, mostly as a `ComposerSection`. */
   children: ReactNode;
@@ -40,19 +42,20 @@ export function ComposerFrame({
   publishText = '确定发布',
   onPublish,
   hasWork = false,
-  asksOnlyAtCancel = false,
+  onlyAsks,
   bounces,
   children,
 }: ComposerFrameProps) {
-  const askAndLeave = useExitQuestion(hasWork || asksOnlyAtCancel ? QUESTION : undefined, hasWork, {
-    takesBackKey: !asksOnlyAtCancel,
+  const asksAtCancel = onlyAsks === 'cancel';
+  const askAndLeave = useExitQuestion(hasWork || asksAtCancel ? QUESTION : undefined, hasWork, {
+    takesBackKey: !asksAtCancel,
   });
 
   return (
     <View style={styles.page}>
       <NavigationBar
         title={title}
-        handleBack={asksOnlyAtCancel ? back : askAndLeave}
+        handleBack={asksAtCancel ? back : askAndLeave}
         customRightComponent={right}
       />
       <AboveKeyboard>
@@ -60,7 +63,12 @@ export function ComposerFrame({
           {children}
         </FormScrollView>
         <BottomBar kind="buttons">
-          <Button title="取消" kind="quiet" onPress={askAndLeave} style={styles.button} />
+          <Button
+            title="取消"
+            kind="quiet"
+            onPress={onlyAsks === 'back' ? back : askAndLeave}
+            style={styles.button}
+          />
           <Button title={publishText} onPress={onPublish} style={styles.button} />
         </BottomBar>
       </AboveKeyboard>

@@ -35,8 +35,8 @@ test.each([
   ['/pages/create/new-index?pageType=2', '问题的补充描述', 'cancel arrow key push', ''],
   ['/pages/create/opinion?id=1', '补充说明', 'cancel arrow key push', ''],
   ['/pages/create/discuss?id=1', '输入您想讨论的内容...', 'cancel arrow key push', ''],
-  ['/pages/create/add-case', '主诉：', 'cancel arrow key push', ''],
-  ['/pages/create/add-case2', '症状特征', 'cancel arrow key push', ''],
+  ['/pages/create/add-case', '主诉：', 'arrow key push', 'cancel'],
+  ['/pages/create/add-case2', '症状特征', 'arrow key push', 'cancel'],
   ['/pages/feedback/index?userId=12', '请输入补充说明文字', 'arrow key push', ''],
 ])('%s with "%s" asks at %s', async (address, box, asking, leaving) => {
   const path = address.split('?')[0];

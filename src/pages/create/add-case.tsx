@@ -38,7 +38,7 @@ export default function FlatCaseFormPage() {
   });
 
   return (
-    <ComposerFrame title="写病例" {...frame}>
+    <ComposerFrame title="写病例" {...frame} onlyAsks="back">
       <TitleField draft={draft} />
       <FormRow>
         <DepartmentChoice all={all} department={department} choose={choose} />

@@ -58,7 +58,7 @@ export default function StructuredCaseFormPage() {
   });
 
   return (
-    <ComposerFrame title="写病例" {...frame}>
+    <ComposerFrame title="写病例" {...frame} onlyAsks="back">
       <TitleField draft={draft} hint={TITLE_HINT} />
       <TextSections draft={draft} rows={INTRODUCTION} />
 

@@ -123,7 +123,7 @@ export function GeneralForm(props: GeneralFormProps) {
   });
 
   return (
-    <ComposerFrame title={titleOf(mode)} {...frame} asksOnlyAtCancel>
+    <ComposerFrame title={titleOf(mode)} {...frame} onlyAsks="cancel">
       <DraftFields mode={mode} {...draft} />
       <ComposerSection>
         <Pickers
