@@ -28,7 +28,7 @@ function Analyses({ entries, total, hasChapter }: ReturnType<typeof useAnalysisL
     .find((at) => at >= 0);
   const [position, turner] = useTurner(start);
   const entry = entries[position];
-  const { questions, current } = useQuestions(entry?.id, { chapterId, mode }, '加载中');
+  const { questions, current, askForCurrent } = useQuestions(entry?.id, { chapterId, mode }, '加载中');
 
   function renderSlide(at: number) {
     const id = entries[at]?.id ?? '';
@@ -44,7 +44,9 @@ function Analyses({ entries, total, hasChapter }: ReturnType<typeof useAnalysisL
         customRightComponent={hasChapter && <BarPill title="全部题目" onPress={showCard} />}
       />
       <QuestionPager turner={turner} count={entries.length} renderSlide={renderSlide} />
-      {entry && <SolvedBar testId={entry.id} question={current} chapterId={chapterId} />}
+      {entry && (
+        <SolvedBar testId={entry.id} question={current} chapterId={chapterId} onMissing={askForCurrent} />
+      )}
     </>
   );
 }

@@ -72,6 +72,16 @@ describe('the analysis page', () => {
     expect(labels()).toEqual(['【答案】B']);
   });
 
+  test('a tap that needs the question asks for one that did not come, and says why it still does not', async () => {
+    const recover = backend().troubles.set('refused', { path: '/post/detail', message: '稍后再试' });
+    await showPage(`${ANALYZE}?type=3`);
+    await tap('收藏');
+    expect(notice.get()).toMatchObject({ kind: 'text', text: '稍后再试' });
+    recover();
+    await tap('问大家');
+    expect(solvedMarks()).not.toEqual([]);
+  });
+
   test('shares the question in view as a web page', async () => {
     await showPage(`${ANALYZE}?chapterId=701&testId=70005`);
     await tapAndWait('分享');

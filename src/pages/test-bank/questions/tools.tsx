@@ -34,11 +34,17 @@ export function AnalysisTool({ question }: { question: TestItem }) {
   );
 }
 
-export function CollectTool({ question }: { question: TestItem | undefined }) {
+interface CollectToolProps {
+  question: TestItem | undefined;
+  /** A tap without the question asks for it. */
+  onMissing?: (() => unknown) | undefined;
+}
+
+export function CollectTool({ question, onMissing }: CollectToolProps) {
   return (
     <BarStar
       isCollected={!!question?.isCollect}
-      onPress={() => question && togglePostCollect(question, { toasts: true })}
+      onPress={() => (question ? togglePostCollect(question, { toasts: true }) : onMissing?.())}
       style={styles.tool}
     />
   );
@@ -85,15 +91,17 @@ interface SolvedBarProps {
   question: TestItem | undefined;
   chapterId: string;
   thumbnail?: string;
+  /** A tap that needs the question asks for it. */
+  onMissing?: () => unknown;
 }
 
 /** The bar under a question that is shown with its analysis. */
-export function SolvedBar({ testId, question, chapterId, thumbnail }: SolvedBarProps) {
+export function SolvedBar({ testId, question, chapterId, thumbnail, onMissing }: SolvedBarProps) {
   const [ask, sheet] = useAsk(question, chapterId);
   return (
     <BottomBar>
-      <WideButton title="问大家" onPress={ask} />
-      <CollectTool question={question} />
+      <WideButton title="问大家" onPress={() => (question ? ask() : onMissing?.())} />
+      <CollectTool question={question} onMissing={onMissing} />
       <ShareTool question={{ id: testId, title: question?.title ?? '' }} thumbnail={thumbnail} />
       {sheet}
     </BottomBar>

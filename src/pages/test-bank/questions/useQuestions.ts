@@ -6,7 +6,7 @@ import { TestItem } from '@/models/TestItem';
 import { withLoading } from '@/platform/dialogs';
 import { useAskAgain, useIsShown } from '@/platform/navigation';
 import { Api } from '@/services/api';
-import { attempt, fieldsOf } from '@/services/response';
+import { accepted, attempt, fieldsOf } from '@/services/response';
 
 interface Asking {
   chapterId: string;
@@ -24,11 +24,13 @@ export function useQuestions(currentId: string | undefined, asking: Asking, load
   const [questions, setQuestions] = useState<ReadonlyMap<string, TestItem>>(new Map());
   const asked = useRef(new Set<string>());
 
-  function load(postId: string) {
+  async function load(postId: string, isTold = false) {
     if (asked.current.has(postId)) return;
     asked.current.add(postId);
     const request = attempt(Api.postDetails({ postId, ...asking }));
-    void withLoading(request, { text: loadingText }).then((response) => take(postId, fieldsOf(response)));
+    const response = await withLoading(request, { text: loadingText });
+    take(postId, fieldsOf(response));
+    if (isTold) accepted(response);
   }
 
   function take(postId: string, found: Fields) {
@@ -39,7 +41,7 @@ export function useQuestions(currentId: string | undefined, asking: Asking, load
   const isShown = useIsShown();
   const loadNewest = useEffectEvent(load);
   useEffect(() => {
-    if (currentId && isShown) loadNewest(currentId);
+    if (currentId && isShown) void loadNewest(currentId);
   }, [currentId, isShown]);
   useAskAgain(() => currentId && load(currentId));
 
@@ -51,7 +53,13 @@ export function useQuestions(currentId: string | undefined, asking: Asking, load
   }
   useCollectChanges(update);
 
-  return { questions, current: questions.get(currentId ?? ''), update };
+  return {
+    questions,
+    current: questions.get(currentId ?? ''),
+    update,
+    /** For a tap that needs `current` while it is missing: asks for it again, and says why it does not come. */
+    askForCurrent: () => currentId && load(currentId, true),
+  };
 }
 
 /** Takes only `isCollect` from an announced question: its number and its answer may be those of another test. */
