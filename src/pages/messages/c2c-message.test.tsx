@@ -8,7 +8,7 @@ import { back, currentPage, open, openUnstacked } from '@/platform/navigation';
 import { IMService, loginCurrentUserToChat } from '@/utils/IMService';
 import { chatPeers } from '@preview/host/calls/chatSeed';
 import { backend, show, showPage, signIn } from '@testing/app';
-import { dragIn, goBack, move, pass, tap, type } from '@testing/steps';
+import { dragIn, goBack, move, pass, sentTo, tap, type } from '@testing/steps';
 
 import type { Bubble } from './chat/thread';
 
@@ -216,6 +216,13 @@ test('a peer who cannot be registered sends the member back', async () => {
   await pass();
   expect(notice.get()?.text).toBe('对方暂时无法接收消息');
   expect(currentPage().path).not.toBe(CHAT);
+});
+
+test('a colleague who has just been registered is not registered again at every drag', async () => {
+  await openChat('102');
+  dragIn(CHAT);
+  await pass();
+  expect(sentTo('/im/import')).toHaveLength(1);
 });
 
 test('a chat that another has covered misses no older message', async () => {

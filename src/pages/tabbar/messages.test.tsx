@@ -65,6 +65,16 @@ test('notices that were refused at first come once a finger drags', async () => 
   expect(tabBadges.get()[TAB]).toBe('5');
 });
 
+test('notices that are on their way are not asked for again at every drag', async () => {
+  appObject.totalMsgCount = undefined;
+  await showPage('/pages/official/index');
+  backend().troubles.set('silent', { path: '/config/un-read' });
+  await move(() => open(TAB));
+  const asked = sentTo('/config/un-read').length;
+  await happen(() => dragIn(TAB));
+  expect(sentTo('/config/un-read')).toHaveLength(asked);
+});
+
 test('a notice that was read leaves the badge, and the closed banner is back at the next show', async () => {
   hostStandIn.set({ pushPermission: 0 });
   await showPage(TAB);

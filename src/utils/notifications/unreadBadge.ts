@@ -13,9 +13,13 @@ import { requestMsgCount } from './msgCount';
 
 const countNotices = (total: string) => store.dispatch(messageActions.setUnreadCount(asNumber(total)));
 
+let isAsking = false;
+
 /** Asks the server for the unread notices and puts their total on the badge. */
 export async function refreshNoticeCount() {
+  isAsking = true;
   await requestMsgCount();
+  isAsking = false;
   if (appObject.totalMsgCount !== undefined) countNotices(appObject.totalMsgCount);
 }
 
@@ -27,7 +31,7 @@ export const refreshChatCount = () =>
 
 /** While the page is shown, each `msgCountUpdated` renews both counts. Notices that never came are asked for again. */
 export function useUnreadWhileShown() {
-  useAskAgain(() => appObject.totalMsgCount === undefined && refreshNoticeCount());
+  useAskAgain(() => !isAsking && appObject.totalMsgCount === undefined && refreshNoticeCount());
   const isShown = useIsShown();
   useEvent(msgCountUpdated, (total) => {
     if (!isShown) return;

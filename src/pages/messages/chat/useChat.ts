@@ -40,6 +40,8 @@ function createChat(page: Page, receiverId: string) {
   const written: (ImMessage | undefined)[] = [];
   let isLoading = false;
   let isLoggingIn = false;
+  /** The host has said what there is, be it nothing. */
+  let isHistoryKnown = false;
   let hasOlder = true;
   let isAppAway = false;
 
@@ -94,7 +96,9 @@ function createChat(page: Page, receiverId: string) {
     const reply = await service.getC2CHistory({ receiverId, more }).catch(() => undefined);
     if (!isNewest() || !page.isOpen()) return undefined;
     isLoading = false;
-    if (reply?.code === NOT_REGISTERED) void registerPeer();
+    const isUnregistered = reply?.code === NOT_REGISTERED;
+    if (isUnregistered) void registerPeer();
+    if (isUnregistered || isOk(reply)) isHistoryKnown = true;
     if (!isOk(reply) || reply.data.length === 0) return undefined;
     hasOlder = reply.data.length >= PAGE_SIZE;
     return reply.data;
@@ -114,12 +118,12 @@ function createChat(page: Page, receiverId: string) {
   function comeBack() {
     isAppAway = false;
     void logInIfNeeded();
-    if (lastAskedBy !== page || bubbles.get().length === 0) void reload();
+    if (lastAskedBy !== page || !isHistoryKnown) void reload();
     else markAsRead();
   }
 
   function askForMissing() {
-    if (!isLoading && !isLoggingIn && bubbles.get().length === 0) comeBack();
+    if (!isLoading && !isLoggingIn && !isHistoryKnown) comeBack();
   }
 
   function leaveApp() {
@@ -128,7 +132,7 @@ function createChat(page: Page, receiverId: string) {
 
   /** The push of another colleague can replace the chat before the app is back in front. */
   function leave() {
-    if (!isAppAway && bubbles.get().length > 0) service.markC2CMessageAsRead(receiverId);
+    if (!isAppAway && isHistoryKnown) service.markC2CMessageAsRead(receiverId);
   }
 
   async function loadOlder() {
