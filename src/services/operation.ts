@@ -23,8 +23,10 @@ type Arguments<K extends Keys> = { [S in K[keyof K] as Needed<S>]: Value } & {
   [S in K[keyof K] as Optional<S>]?: Value;
 };
 
-/** An operation's argument record, by the names of its fields. */
-export type Given<Field extends string> = { [F in Field]?: Value };
+/** The arguments of an operation that builds its payload itself: first those that every caller must name. */
+export type Given<Field extends string, Left extends string = never> = { [F in Field]: Value } & {
+  [F in Left]?: Value;
+};
 
 interface DefineOperation {
   /** Sends nothing. */

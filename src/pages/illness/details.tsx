@@ -22,6 +22,7 @@ import { useNewestMembers } from '@/utils/circles/useNewestMembers';
 import { useLoaded } from '@/utils/loading/useLoaded';
 import { type Toggle, toggleAtOnce } from '@/utils/posts/toggleAtOnce';
 
+import { AssistantKind } from './parts/AssistantKind';
 import { EntryFacts } from './parts/EntryFacts';
 import { Sections } from './parts/Sections';
 
@@ -70,7 +71,7 @@ export default function EntryPage() {
   const path = pageAddress('/pages/tabbar/home', {
     type: 'illnessDetails',
     id: entry.id,
-    queryType: isMedicine ? 2 : 1,
+    queryType: isMedicine ? AssistantKind.medicines : AssistantKind.diseases,
     isMedicine,
   });
   return (

@@ -20,10 +20,10 @@ import { Text } from '@/ui/Text';
 
 import { barePages } from '../clinic/parts/bareLists';
 import { SearchHome, useSearch } from '../clinic/parts/SearchHome';
+import { AssistantKind } from './parts/AssistantKind';
 import { IllnessItem } from './parts/IllnessItem';
 import { useDepartments } from './parts/useDepartments';
 
-const DISEASES = 1;
 const COLLECTION_TAB = 1;
 
 const entryPages = { ...barePages, handleData: rowsAs(readEntry) };
@@ -31,8 +31,8 @@ const entryPages = { ...barePages, handleData: rowsAs(readEntry) };
 /** The assistant for diseases, or with another `queryType` for medicines, which have no departments. */
 export default function AssistantPage() {
   const { queryType, illnessCaseId } = useQuery<'/pages/illness/index'>();
-  const kind = queryType ? Number(queryType) : DISEASES;
-  const isDiseases = kind === DISEASES;
+  const kind = queryType ? Number(queryType) : AssistantKind.diseases;
+  const isDiseases = kind === AssistantKind.diseases;
   useOpen(() => VE.setStorageSync('helperQueryType', kind));
 
   const { departments, department, choose } = useDepartments(isDiseases, illnessCaseId);

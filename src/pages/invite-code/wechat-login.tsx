@@ -7,6 +7,7 @@ import { Avatar } from '@/ui/Avatar';
 import { Button } from '@/ui/Button';
 import { Text } from '@/ui/Text';
 import { enterOrAskForNumber } from '@/utils/account/enterApp';
+import { NumberStep } from '@/utils/account/NumberStep';
 import { useHostLogin } from '@/utils/account/useHostLogin';
 
 export default function InvitedLoginPage() {
@@ -14,7 +15,7 @@ export default function InvitedLoginPage() {
   const logIn = useHostLogin('wechat', {
     inviteCode: code,
     pauseMs: 500,
-    onLoggedIn: () => enterOrAskForNumber('1', 1000),
+    onLoggedIn: () => enterOrAskForNumber(NumberStep.wechat, 1000),
   });
 
   return (

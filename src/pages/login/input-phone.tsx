@@ -7,11 +7,12 @@ import { createStyles } from '@/platform/size';
 import { Button } from '@/ui/Button';
 import { Field } from '@/ui/Field';
 import { Text } from '@/ui/Text';
+import { NumberStep } from '@/utils/account/NumberStep';
 
 const NUMBER_LENGTH = 11;
 
 export default function InputPhonePage() {
-  const { type = '1' } = useQuery<'/pages/login/input-phone'>();
+  const { type = NumberStep.wechat } = useQuery<'/pages/login/input-phone'>();
   const [phone, setPhone] = useState('');
 
   function goOn() {
@@ -19,7 +20,7 @@ export default function InputPhonePage() {
   }
 
   return (
-    <StepPage title={type === '1' ? '输入手机号' : '绑定手机号'} showBack={false}>
+    <StepPage title={type === NumberStep.wechat ? '输入手机号' : '绑定手机号'} showBack={false}>
       <Field
         placeholder="请输入11位手机号"
         keyboardType="numeric"

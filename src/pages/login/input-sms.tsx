@@ -16,17 +16,18 @@ import { CodeInput } from '@/ui/CodeInput';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
 import { handChatOver } from '@/utils/account/enterApp';
+import { NumberStep } from '@/utils/account/NumberStep';
 import { useCodeSending } from '@/utils/account/useCodeSending';
 
 const CODE_LENGTH = 6;
 
 function setupPageOf(type: string): PagePath {
-  if (type === '2') return '/pages/login/weapp-user';
-  return type === '3' ? '/pages/login/set-user-info' : '/pages/login/user-setting';
+  if (type === NumberStep.weapp) return '/pages/login/weapp-user';
+  return type === NumberStep.phoneOrApple ? '/pages/login/set-user-info' : '/pages/login/user-setting';
 }
 
 async function logIn(type: string, phone: string, code: string) {
-  const response = await (type === '3' ? Api.onlyPhone : Api.phoneLogin)({ phone, code });
+  const response = await (type === NumberStep.phoneOrApple ? Api.onlyPhone : Api.phoneLogin)({ phone, code });
   const session = startSession(response);
   if (!session) return toast(envelope(response).message);
   keepForQuickLogin(session.user.profile);
@@ -36,7 +37,7 @@ async function logIn(type: string, phone: string, code: string) {
 }
 
 export default function InputSmsPage() {
-  const { phone = settings.fallbackPhone, type = '1' } = useQuery<'/pages/login/input-sms'>();
+  const { phone = settings.fallbackPhone, type = NumberStep.wechat } = useQuery<'/pages/login/input-sms'>();
   const [smsCode, setSmsCode] = useState('');
   const { send, canResend, countdown } = useCodeSending(() => Api.sendCode({ phone }));
   useOpen(send);

@@ -14,6 +14,7 @@ import { Picture } from '@/ui/Picture';
 import { FirstLoading } from '@/ui/Spinner';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
+import { NumberStep } from '@/utils/account/NumberStep';
 
 import { useProfessions } from './forms/useProfessions';
 
@@ -27,7 +28,7 @@ export default function ChooseProfessionPage() {
     await User.ready;
     const user = User.currentUser;
     const lacksMobile = user && !user.mobile && !user.hasFullAccountRight;
-    if (lacksMobile && page.isOnTop()) replace('/pages/login/input-phone', { type: 1 });
+    if (lacksMobile && page.isOnTop()) replace('/pages/login/input-phone', { type: NumberStep.wechat });
   });
 
   function goOn() {

@@ -15,11 +15,12 @@ import { Tag } from '@/ui/Tag';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
 
+import { BookType } from './answering/practiceKinds';
 import { exportQuestions, exportWholeBook } from './book/exportPdf';
 import { FilterList, FilterTabs } from './book/Filters';
 import { FormatSheet } from './book/FormatSheet';
 import { createMarks, MarkBar, markedIds, RowMark } from './book/marks';
-import { BY_SOURCE, type Filter, useWrongBook } from './book/useWrongBook';
+import { BY_SOURCE, type Filter, QUIZ_BOOK, useWrongBook } from './book/useWrongBook';
 import { QuestionRow } from './records/QuestionRow';
 
 /** By topic type, for an opener that gives no name. */
@@ -35,7 +36,7 @@ const BOOK_NAMES: Record<number, string> = {
 export default function WrongBookPage() {
   const page = usePage();
   const { type: topicType = '', name = '', gameType } = useQuery<'/pages/test-bank/fault'>();
-  const isGame = gameType === '2';
+  const isGame = gameType === QUIZ_BOOK;
   const book = useWrongBook(topicType, isGame);
   const { data: rows, loadingType } = book.loader;
 
@@ -60,7 +61,7 @@ export default function WrongBookPage() {
   const practise = () =>
     open('/pages/test-bank/answer', {
       topicType,
-      type: isGame ? 4 : 3,
+      type: isGame ? BookType.quiz : BookType.bank,
       falseType: book.shownFilter?.kind,
       falseTagId: book.shownFilter?.id,
     });

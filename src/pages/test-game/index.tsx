@@ -4,6 +4,7 @@ import { asText } from '@/base/fields';
 import { color, radius } from '@/base/tokens';
 import { useCardGuide } from '@/components/CardGuide/useCardGuide';
 import { GameLevel } from '@/models/GameLevel';
+import { QUIZ_BOOK } from '@/pages/test-bank/book/useWrongBook';
 import { toast, withLoading } from '@/platform/dialogs';
 import { host } from '@/platform/host';
 import { open, usePage, useQuery, useShow } from '@/platform/navigation';
@@ -54,7 +55,7 @@ export default function LevelsPage() {
   }
 
   function openBook() {
-    if (checkCertified()) open('/pages/test-bank/fault', { type: topicType, gameType: 2 });
+    if (checkCertified()) open('/pages/test-bank/fault', { type: topicType, gameType: QUIZ_BOOK });
   }
 
   return (

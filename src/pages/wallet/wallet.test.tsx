@@ -76,7 +76,7 @@ describe('a verified member', () => {
 
   test('is paid once, also by a tap after the acceptance, and leaves when the page is in front again', async () => {
     await openWithdrawal();
-    await tap('全部提现');
+    await type('提现金额', '10');
     await tap('获取验证码');
     await type('输入验证码', SMS_CODE);
     const button = screen.getByRole('button', { name: '提现' });
@@ -91,7 +91,7 @@ describe('a verified member', () => {
     await tapAndWait('返回');
     expect(currentPage().path).toBe(WALLET);
     expect(sentTo('/wallet/withdraw')).toEqual([
-      { amount: '36.50', code: SMS_CODE, phone: accounts.certified.mobile },
+      { amount: '10', code: SMS_CODE, phone: accounts.certified.mobile },
     ]);
   });
 

@@ -3,21 +3,18 @@ import { get, type Given, post, wholeNumber } from '../operation';
 const groupKeys = { title: 'name', logo_id: 'avatarId', group_type: 'cateId' } as const;
 
 /** The circles of one kind: `type` 2 are the recommended ones, 3 those for exams, 4 the departments. */
-export const queryCircleConfig = get('/api/1.0/circle-list', (args: Given<'type' | 'topic_id'>) => ({
+export const queryCircleConfig = get('/api/1.0/circle-list', (args: Given<'type', 'topic_id'>) => ({
   type: args.type,
   topic_id: wholeNumber(args.topic_id) || '',
 }));
 export const circleRecommendInGroupView = get('/api/1.0/circle/recommend');
 export const circleHot = get('/api/1.0/circle/hot');
 /** The circles under one tab of the discovery page, or those that suit a topic. */
-export const circleWithTab = get(
-  '/api/1.0/circle/index-list',
-  (args: Given<'tab' | 'page' | 'topic_id'>) => ({
-    tab: String(args.tab),
-    page: String(args.page),
-    topic_id: args.topic_id || '',
-  }),
-);
+export const circleWithTab = get('/api/1.0/circle/index-list', (args: Given<'tab' | 'page', 'topic_id'>) => ({
+  tab: String(args.tab),
+  page: String(args.page),
+  topic_id: args.topic_id || '',
+}));
 export const myManageCircleList = get('/api/1.0/circle/user-admin', { user_id: 'userId' });
 /** The kinds that a group can be of. */
 export const circleCates = get('/api/1.0/circle/types');
@@ -77,7 +74,7 @@ export const circleNoticeCreate = post('/api/1.0/check-info/store-notice', {
 /** The posts of a circle's tab, of one department, or of a list of departments. */
 export const circlePostList = get(
   '/api/1.0/universities/post-list',
-  (args: Given<'circleId' | 'type' | 'check_type' | 'page' | 'need_image' | 'check_type_list'>) => {
+  (args: Given<'circleId' | 'type' | 'check_type' | 'page', 'need_image' | 'check_type_list'>) => {
     const { circleId, type, check_type, page, need_image, check_type_list } = args;
     const tab = { type, check_type, page, need_image };
     if (check_type_list) return { university_id: circleId, ...tab, check_type_list };

@@ -3,7 +3,7 @@ import { get, type Given, post, unlessEmpty } from '../operation';
 export const courseList = get('/api/1.0/kc/course-list', { type: 'type', page: 'page' });
 export const courseDetail = get('/api/1.0/kc/course-detail', { course_id: 'courseId' });
 /** The chapters of a course. */
-export const chapterLesson = get('/api/1.0/kc/directories', (args: Given<'kcCourseId' | 'page'>) => ({
+export const chapterLesson = get('/api/1.0/kc/directories', (args: Given<'kcCourseId', 'page'>) => ({
   kc_course_id: args.kcCourseId,
   ...args,
 }));
@@ -15,9 +15,9 @@ export const chapterTab = get('/api/1.0/kc/tab-directories', (args: Given<'kcTab
 /** The lessons of a chapter: `type` 1 all, 2 those studied, 3 the rest. */
 export const getLessons = get(
   '/api/1.0/kc/directory-lessons',
-  (args: Given<'kcDirectoryId' | 'type' | 'page'>) => ({
+  ({ type, ...args }: Given<'kcDirectoryId' | 'type' | 'page'>) => ({
     kc_directory_id: args.kcDirectoryId,
-    type: args.type,
+    type,
     ...args,
   }),
 );
@@ -38,7 +38,7 @@ export const appleValid = post('/api/1.0/receipts/valid', { receipts: 'receipts?
 /** Publishes a question about a lesson, or an answer to `questionId`. */
 export const lessonQa = post(
   '/api/1.0/kc/lesson-qa',
-  (args: Given<'lessonId' | 'type' | 'content' | 'title' | 'images' | 'questionId'>) => ({
+  (args: Given<'lessonId' | 'type' | 'content' | 'images', 'title' | 'questionId'>) => ({
     lesson_id: args.lessonId,
     type: args.type,
     content: args.content,

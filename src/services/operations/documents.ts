@@ -44,8 +44,8 @@ export const datumIndexDownload = get('/api/1.0/datum/download-list', { page: 'p
 /** The member's own uploads; -3 as `status` or `securityLevel` means any. */
 export const datumMine = get(
   '/api/1.0/datum/mine',
-  (args: Given<'title' | 'status' | 'securityLevel' | 'page'>) => ({
-    status: args.status,
+  ({ status, ...args }: Given<'title' | 'status' | 'securityLevel' | 'page'>) => ({
+    status,
     security_level: args.securityLevel,
     ...args,
   }),

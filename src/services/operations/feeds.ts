@@ -3,7 +3,7 @@ import { get, type Given } from '../operation';
 /** Recommended posts: `rule` 0 for the home feed, 1 for the videos that follow `postId`. */
 export const homePostList = get(
   '/api/1.0/post/recommend',
-  ({ rule, page, postId }: Given<'rule' | 'page' | 'postId'> = { rule: 0, page: 1, postId: '' }) => ({
+  ({ rule, page, postId }: Given<'rule' | 'page', 'postId'> = { rule: 0, page: 1, postId: '' }) => ({
     rule,
     page,
     post_id: postId,

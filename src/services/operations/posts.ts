@@ -82,7 +82,7 @@ export const collectPost = post('/api/1.0/post/collect', { post_id: 'postId', ty
 export const cancelCollectPost = post('/api/1.0/post/un-collect', { post_id: 'postId', type: ['type', ''] });
 export const collectPostList = get(
   '/api/1.0/post/collect-list',
-  ({ page, type, topicType }: Given<'page' | 'type' | 'topicType'>) => ({
+  ({ page, type, topicType }: Given<'page', 'type' | 'topicType'>) => ({
     page,
     type: type || '',
     ...unlessEmpty({ topicType }),

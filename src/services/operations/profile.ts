@@ -6,7 +6,7 @@ interface FormAnswers {
 }
 
 /** The member's own when no `userId` is given. */
-export const userProfile = get('/api/1.0/user/profile', ({ userId }: Given<'userId'> = {}) =>
+export const userProfile = get('/api/1.0/user/profile', ({ userId }: Given<never, 'userId'> = {}) =>
   unlessEmpty({ user_id: userId }),
 );
 export const editUserProfile = post('/api/1.0/user/profile', {
@@ -28,7 +28,7 @@ export const experienceForm = get('/api/1.0/experience/form', { role_type_id: 'r
 /** `type` "1" is work, "2" education. Without `experienceId` it adds a new entry. */
 export const submitExperience = post(
   '/api/1.0/experience',
-  (args: Given<'experienceId' | 'type' | 'professionId'> & FormAnswers) => ({
+  (args: Given<'type' | 'professionId', 'experienceId'> & FormAnswers) => ({
     experience_id: args.experienceId || 0,
     type: args.type,
     role_type: args.professionId,

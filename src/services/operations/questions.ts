@@ -34,7 +34,7 @@ export const followQuestion = post('/api/1.0/questions/follow', { question_id: '
 export const unFollowQuestion = post('/api/1.0/questions/un-follow', { question_id: 'questionId' });
 export const followedQuestionList = get(
   '/api/1.0/questions/user-followed',
-  ({ userId, page }: Given<'userId' | 'page'>) => ({ ...unlessEmpty({ user_id: userId }), page }),
+  ({ userId, page }: Given<'page', 'userId'>) => ({ ...unlessEmpty({ user_id: userId }), page }),
 );
 /** The tabs of a circle's invitations to answer. */
 export const inviteTab = get('/api/1.0/invite-qa/tab', { check_info_id: 'check_info_id' });

@@ -18,7 +18,7 @@ export const patientProblems = get('/api/1.0/hp/patient-problems', (args: Given<
 export const diseaseList = get('/api/1.0/hp/disease-list');
 export const regionList = get('/api/1.0/hp/region-list');
 /** A doctor's recruitment record; the member's own when no `userId` is given. */
-export const recruitDetail = get('/api/1.0/hp/recruit-detail', ({ userId }: Given<'userId'> = {}) =>
+export const recruitDetail = get('/api/1.0/hp/recruit-detail', ({ userId }: Given<never, 'userId'> = {}) =>
   unlessEmpty({ user_id: userId }),
 );
 export const patientList = get('/api/1.0/hp/patient-list', {

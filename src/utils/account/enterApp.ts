@@ -4,6 +4,7 @@ import { open, switchTab } from '@/platform/navigation';
 import { phone } from '@/platform/phone';
 import { IMService, loginCurrentUserToChat } from '@/utils/IMService';
 
+import type { NumberStep } from './NumberStep';
 import { relaunchOnceSaved } from './relaunch';
 
 const HOME = '/pages/tabbar/home';
@@ -31,8 +32,8 @@ export function handChatOver() {
   if (IMService.shared.hasFormerMember) void loginCurrentUserToChat();
 }
 
-/** After a login by WeChat or Apple. `type` is that of the number page. */
-export async function enterOrAskForNumber(type: '1' | '3', enterAfterMs = 0) {
+/** After a login by WeChat or Apple. */
+export async function enterOrAskForNumber(type: NumberStep, enterAfterMs = 0) {
   if (User.currentUser?.mobile) return enterApp(enterAfterMs);
   handChatOver();
   open('/pages/login/input-phone', { type });

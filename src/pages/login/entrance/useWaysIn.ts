@@ -9,6 +9,7 @@ import { attempt, dataOf } from '@/services/response';
 import { ensureAnonymousAccount } from '@/utils/account/anonymousAccount';
 import { hasCompleteAccount } from '@/utils/account/completeAccount';
 import { enterApp, enterOrAskForNumber } from '@/utils/account/enterApp';
+import { NumberStep } from '@/utils/account/NumberStep';
 import { useHostLogin } from '@/utils/account/useHostLogin';
 import { EventStatistics } from '@/utils/EventStatistics';
 import { loginCurrentUserToChat } from '@/utils/IMService';
@@ -57,7 +58,7 @@ async function logInAgain({ token }: QuickLoginAccount) {
   User.currentUser = user;
   Api.releaseParked();
   // A newcomer who quit at the number page: after a restart they would only be back here.
-  if (!hasCompleteAccount()) return enterOrAskForNumber('1');
+  if (!hasCompleteAccount()) return enterOrAskForNumber(NumberStep.wechat);
   // On Android entering the app does it.
   if (phone.isIos) void loginCurrentUserToChat();
   await enterApp(1000);
@@ -71,17 +72,18 @@ export function useWaysIn(versionCheckMode: boolean) {
   const byWechat = useHostLogin('wechat', {
     // The login itself needs no token, so a refused anonymous account is no obstacle.
     prepare: async () => (await prepareDevice()) !== 'unanswered',
-    onLoggedIn: () => enterOrAskForNumber('1'),
+    onLoggedIn: () => enterOrAskForNumber(NumberStep.wechat),
   });
 
   const byApple = useHostLogin('apple', {
-    onLoggedIn: () => (versionCheckMode ? open('/pages/login/set-user-info') : enterOrAskForNumber('3')),
+    onLoggedIn: () =>
+      versionCheckMode ? open('/pages/login/set-user-info') : enterOrAskForNumber(NumberStep.phoneOrApple),
   });
 
   const [byPhone] = useSubmitOnce(async () => {
     await prepareDevice();
     if (!page.isOnTop()) return;
-    if (User.token) open('/pages/login/input-phone', { type: '3' });
+    if (User.token) open('/pages/login/input-phone', { type: NumberStep.phoneOrApple });
     else toast(FAILURE_TEXT);
   });
 

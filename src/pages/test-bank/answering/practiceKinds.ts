@@ -60,7 +60,8 @@ function testHandIn({ chapterId, isTeam, isMockTest }: AnswerQuery, topicType: s
   return { send, report, exitQuestion: `模考${NOT_HANDED_IN}` };
 }
 
-const BookType = { bank: '3', quiz: '4' };
+/** The query's `type`, for a practice from a wrong-question book. */
+export const BookType = { bank: '3', quiz: '4' };
 
 function bookPractice({ type, falseType = '1', falseTagId = '' }: AnswerQuery, topicType: string): Practice {
   const isQuiz = type === BookType.quiz;

@@ -9,6 +9,9 @@ import { Api } from '@/services/api';
 import { accepted, attempt, rowsAs } from '@/services/response';
 import { useRows } from '@/utils/loading/useRows';
 
+/** The `gameType` in the query of the quiz's book; a bank's has none. */
+export const QUIZ_BOOK = '2';
+
 export const BY_SOURCE = 1;
 export const BY_COUNT = 2;
 
