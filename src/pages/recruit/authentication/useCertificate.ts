@@ -24,7 +24,7 @@ export function useCertificate() {
   const [kind, setKind] = useState<CertificateKind>('title');
   const [photo, setPhoto] = useState<Media>();
   const kindSwitches = useRef(0);
-  /** Until then the former photo must not be sent, also after a page that opened above. */
+  /** Meanwhile the former photo must not be sent, also after a return from a page above. */
   const [isUploading, setUploading] = useState(false);
   useLoadingOverlay(isUploading, '图片上传中', { mask: true });
 

@@ -152,6 +152,13 @@ describe('replies', () => {
     await tapAndWait(opener);
     expect(commentField()).not.toBeNull();
   });
+
+  test('a slow look-up of the anonymous name shows that it is under way', async () => {
+    await show(<Page isDebunk />);
+    backend().troubles.set('silent', { path: '/users/anon-status' });
+    await tapAndWait('写评论');
+    expect(screen.getByTestId('notice:loading')).toBeOnTheScreen();
+  });
 });
 
 describe('deleting', () => {
