@@ -2,7 +2,6 @@ import { act, screen } from '@testing-library/react-native';
 
 import { notice } from '@/platform/dialogs';
 import { currentPage, open } from '@/platform/navigation';
-import { BUSY_MESSAGE } from '@preview/backend/frame/troubles';
 import { chapterIds, lessonIds } from '@preview/backend/seed/courses';
 import { backend, showPage, signIn } from '@testing/app';
 import { goBack, pass, sentTo, tap } from '@testing/steps';
@@ -63,11 +62,10 @@ test('a switch saves the former lesson, shows it in its row and counts anew; the
   expect(saved()).toEqual([[lessonIds.unwatched, 50]]);
 });
 
-test('after a failed switch, which is said, the shown lesson is the chosen one again, and keeps its progress', async () => {
+test('after a failed switch the shown lesson is the chosen one again, and keeps its progress', async () => {
   await showLesson(lessonIds.unwatched);
   backend().troubles.set('refused', { path: '/kc/lesson-detail' });
   await tap('左心衰与右心衰的表现');
-  expect(notice.get()?.text).toBe(BUSY_MESSAGE);
   expect(screen.getByText('已学习40%')).toBeOnTheScreen();
   playTo(9);
   await goBack();

@@ -1,6 +1,5 @@
 import { act, screen, within } from '@testing-library/react-native';
 
-import { notice } from '@/platform/dialogs';
 import { currentPage } from '@/platform/navigation';
 import { accounts } from '@preview/accounts';
 import { recruiters } from '@preview/backend/world/recruiters';
@@ -45,13 +44,6 @@ describe.each(['open', 'list'])('the rights button of the page "%s"', (page) => 
     await pass();
     expect(currentPage().path).toBe('/pages/recruit/auth-tips');
   });
-});
-
-test('a doctor who may recruit already is told so', async () => {
-  await signIn('admin');
-  await showPage('/pages/recruit/list');
-  await tap('立即开通招募权限');
-  expect(notice.get()?.text).toBe('您已开通招募权限');
 });
 
 test('the landing page shows three projects, a date only with a deadline, and opens one without the income', async () => {

@@ -8,7 +8,7 @@ import { replace, usePage, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
-import { accepted, attempt, rowsAs } from '@/services/response';
+import { rowsAs, succeeded } from '@/services/response';
 import { store } from '@/store';
 import { cardActions } from '@/store/card';
 import { Button } from '@/ui/Button';
@@ -50,9 +50,8 @@ export default function AnswerCardPage() {
   }
 
   const [redo] = useSubmitOnce(async () => {
-    const reset = attempt(Api.resetAnswer({ chapter_id: chapterId }));
-    const response = await withLoading(reset, { text: '加载中...' });
-    if (page.isOnTop() && accepted(response))
+    const response = await Api.resetAnswer({ chapter_id: chapterId });
+    if (succeeded(response) && page.isOnTop())
       replace('/pages/test-bank/answer', { chapterId, topicType, isDaily: 1 });
   });
 

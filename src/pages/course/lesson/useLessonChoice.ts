@@ -4,7 +4,7 @@ import { type Id, isRecord } from '@/base/fields';
 import { Lesson } from '@/models/Course';
 import { useLoadingOverlay } from '@/platform/useLoadingOverlay';
 import { Api } from '@/services/api';
-import { accepted, dataOf, hearResponse } from '@/services/response';
+import { dataOf, hearResponse } from '@/services/response';
 import { useLoaded } from '@/utils/loading/useLoaded';
 
 import { startViewing, type Viewing } from './viewing';
@@ -26,7 +26,7 @@ export function useLessonChoice(firstId: Id) {
   useEffect(() => {
     if (awaitedId === undefined) return undefined;
     return hearResponse(Api.lessonDetail({ lessonId: awaitedId }), (response) => {
-      if (accepted(response)) setChosen((former) => readViewing(awaitedId)(dataOf(response)) ?? former);
+      setChosen((former) => readViewing(awaitedId)(dataOf(response)) ?? former);
       setAwaitedId(undefined);
     });
   }, [awaitedId]);

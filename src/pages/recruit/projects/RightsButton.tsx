@@ -1,6 +1,5 @@
 import { asNumber } from '@/base/fields';
 import { RecruitStatus } from '@/models/RecruitDetail';
-import { toast } from '@/platform/dialogs';
 import { open, type PagePath, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { BottomBar } from '@/ui/BottomBar';
@@ -35,7 +34,6 @@ export function RightsButton() {
     // The home tab's entry tells no status, and a doctor in review must not be led to begin anew.
     const current = record ?? (await need());
     if (!current) return;
-    if (current.isRecruiting) return toast('您已开通招募权限');
     const path = pageByRecord[current.is_recruit ?? RecruitStatus.unauthenticated];
     if (path) open(path);
   }

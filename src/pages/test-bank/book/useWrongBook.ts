@@ -6,7 +6,7 @@ import { TestItem } from '@/models/TestItem';
 import { actionSheet, withLoading } from '@/platform/dialogs';
 import { useLoadingOverlay } from '@/platform/useLoadingOverlay';
 import { Api } from '@/services/api';
-import { accepted, attempt, rowsAs } from '@/services/response';
+import { attempt, rowsAs, succeeded } from '@/services/response';
 import { useRows } from '@/utils/loading/useRows';
 
 /** The `gameType` in the query of the quiz's book; a bank's has none. */
@@ -77,7 +77,7 @@ export function useWrongBook(topicType: string, isGame: boolean) {
   async function offerDeletion({ id }: TestItem) {
     if (!(await actionSheet([{ label: '删除', destructive: true }]))) return;
     const response = await withLoading(attempt(operations.drop({ id })));
-    if (accepted(response)) loader.setData((rows) => rows.filter((row) => row.id !== id));
+    if (succeeded(response)) loader.setData((rows) => rows.filter((row) => row.id !== id));
   }
 
   return {
