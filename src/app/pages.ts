@@ -34,7 +34,8 @@ const questionFormKeys = [
 
 /**
  * Every page of the app. The first nine are the main package; each folder after them is a sub-package.
- * A page that draws its own bar (`fixed`, `scrolling`) shows neither the title nor the colours given here.
+ * A title changes nothing on a page that draws its own bar (`fixed`, `scrolling`), nor does `pulled` on one without
+ * a scroll container (`fixed`).
  */
 export const pages = {
   '/pages/tabbar/home': {

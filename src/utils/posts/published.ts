@@ -10,7 +10,7 @@ declare module '@/platform/appObject' {
     tabIndex?: string;
     /** The tab that the anonymous board selects when it next shows. */
     debunkTabIndex?: number;
-    /** 1 after a post about a disease or a medicine, whose page then reloads its related posts. */
+    /** 1 after a post about a disease or a medicine. */
     isJustNowCreateIllnessPost?: number;
   }
 }
