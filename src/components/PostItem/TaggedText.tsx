@@ -16,15 +16,14 @@ interface TaggedTextProps extends Pick<TextProps, 'variant' | 'color' | 'numberO
   tone?: 'blue' | 'teal' | 'gold';
   spacer: Spacer;
   children: string;
-  style?: StyleProp<ViewStyle>;
   /** Lowers the tag in a line that is higher than 24. */
   tagStyle?: StyleProp<ViewStyle>;
 }
 
 /** A text with a tag over its start. A view inside a text would sit differently on every phone. */
-export function TaggedText({ tag, tone, spacer, children, style, tagStyle, ...look }: TaggedTextProps) {
+export function TaggedText({ tag, tone, spacer, children, tagStyle, ...look }: TaggedTextProps) {
   return (
-    <View style={style}>
+    <View>
       <Text {...look}>
         <Text aria-hidden style={[styles.spacer, { fontSize: pxTransform(spacer.size) }]}>
           {spacer.text}
