@@ -11,8 +11,11 @@ export const openByPush = (page: Page, path: string, address: string) =>
     (wanted) =>
       new Promise<boolean>((resolve) => {
         const views = () => [...document.querySelectorAll(`[data-testid="page:${wanted.path}"]`)];
-        const look = () =>
-          views().some((view) => view.checkVisibility({ visibilityProperty: true })) && end(true);
+        function look() {
+          // A page that would lose something asks before a tab takes its place.
+          [...document.querySelectorAll('button')].find(({ textContent }) => textContent === '退出')?.click();
+          if (views().some((view) => view.checkVisibility({ visibilityProperty: true }))) end(true);
+        }
         const changes = new MutationObserver(look);
         const timer = setTimeout(() => end(false), wanted.limit);
         function end(hasShown: boolean) {
