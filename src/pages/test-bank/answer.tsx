@@ -53,7 +53,7 @@ export default function AnswerPage() {
       questions={questions}
     >
       {isDaily ? (
-        <DailyBar {...{ questions, position, card, answers, turner }} onHandIn={handIn} />
+        <DailyBar questions={questions} position={position} card={card} turner={turner} onHandIn={handIn} />
       ) : (
         <PracticeBar
           question={questions[position]}

@@ -1,12 +1,11 @@
 import type { TestItem } from '@/models/TestItem';
 import { toast } from '@/platform/dialogs';
-import { ignoreSecondTap } from '@/platform/doubleTap/rule';
 import { createStyles } from '@/platform/size';
 import { BottomBar } from '@/ui/BottomBar';
 
 import { CollectTool, WideButton } from '../questions/tools';
 import type { Turner } from '../questions/useTurner';
-import type { AnswerCard, Answers } from './useAnswers';
+import type { AnswerCard } from './useAnswers';
 
 export const LAST_QUESTION = '这是最后一题，请交卷';
 
@@ -14,13 +13,12 @@ interface DailyBarProps {
   questions: readonly TestItem[];
   position: number;
   card: AnswerCard;
-  answers: Answers;
   turner: Turner;
   onHandIn: () => void;
 }
 
 /** The bar of daily, smart, team and mock tests, which are handed in only when they are complete. */
-export function DailyBar({ questions, position, card, answers, turner, onHandIn }: DailyBarProps) {
+export function DailyBar({ questions, position, card, turner, onHandIn }: DailyBarProps) {
   const question = questions[position];
   /** A question without options has no answer to wait for. */
   const isDone = ({ id, options }: TestItem) => id in card || options.length === 0;
@@ -29,10 +27,7 @@ export function DailyBar({ questions, position, card, answers, turner, onHandIn 
 
   function next() {
     if (!question || !turner.restsOn(position)) return;
-    // This may be the last open question, and the same button then hands in.
-    ignoreSecondTap();
-    const isAnswered = answers.recordTicks(question) || isDone(question);
-    if (!isAnswered) toast('请选择一个答案');
+    if (!isDone(question)) toast('请选择一个答案');
     else if (position < questions.length - 1) turner.next();
     else {
       toast(LAST_QUESTION);

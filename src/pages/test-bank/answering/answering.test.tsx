@@ -300,20 +300,6 @@ test.each([
   expect([handedIn(), notice.get()?.text]).toEqual([[], '请选择一个答案']);
 });
 
-test('"下一题" in a daily test also records the ticks, and its double tap does not hand in', async () => {
-  questionIdsOf(chapterIds.surgery).splice(0, Infinity, 70_001, 70_003);
-  await showPage(`${ANSWER}?chapterId=30&isDaily=1`);
-  await choose('A');
-  await choose('C', 'A');
-  await touch('下一题');
-  await touch('交卷', 200);
-  const sent = () => sentTo('/test-daily/hand-exam').map(({ user_options }) => user_options);
-  expect([sent(), notice.get()?.text]).toEqual([[], '这是最后一题，请交卷']);
-
-  await touch('交卷');
-  expect(sent()).toMatchObject([[{ user_option: 'A' }, { test_id: '70003', user_option: 'C,A' }]]);
-});
-
 test.each([
   [EXAM, '/test-bank/chapter-test-status'],
   ['/pages/test-bank/wrong-reform?chapterId=111&mode=0', '/test-bank/redo-wrong'],

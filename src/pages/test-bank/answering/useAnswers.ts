@@ -72,14 +72,6 @@ function createAnswers() {
       return chosen.length > 0;
     },
 
-    /** For a member who goes on without "提交答案". Returns whether there were ticks to record. */
-    recordTicks(question: TestItem) {
-      const ticks = held.get().pending[question.id] ?? NONE;
-      if (isLocked || ticks.length === 0) return false;
-      record(question, ticks);
-      return true;
-    },
-
     dropTicks({ id }: TestItem) {
       const { card, pending } = held.get();
       held.set({ card, pending: { ...pending, [id]: undefined } });
