@@ -13,7 +13,7 @@ import { seedHandIn } from '@preview/backend/seed/tests';
 import { findQuestion } from '@preview/backend/world/tests';
 import { backend, showPage } from '@testing/app';
 import { addressInFront, choose, optionOf, questionIdsOf, setUpPractice } from '@testing/practice';
-import { dragIn, goBack, happen, pass, sentTo, swipeTo, tap, tapAndWait, touch } from '@testing/steps';
+import { dragIn, goBack, happen, pass, sentTo, swipeTo, tap, tapAndWait } from '@testing/steps';
 
 setUpPractice();
 
