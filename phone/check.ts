@@ -95,6 +95,11 @@ async function makeVisit({ open, path, steps }: Visit, phone: Phone) {
   while (phone.hostedScreens.closeTopmost());
   phone.push(HOME);
   await phone.wait(SETTLE_MS);
+  // A page into whose boxes something was typed asks before a tab takes its place.
+  const quit = renderer.views().find((view) => isNamed(view, '退出'));
+  if (!quit) return;
+  await phone.tap(quit);
+  await phone.wait(SETTLE_MS);
 }
 
 function describe(place: string, faults: string[]) {
