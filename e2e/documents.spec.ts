@@ -40,6 +40,9 @@ test('on Android a free document is unlocked, downloaded and opened, and again o
   await expect
     .poll(() => host.callsOf('openDocument'))
     .toEqual([[{ tempFilePath: expect.stringMatching(/^\/cache/), type: '1' }]]);
+  // The member closes the phone's viewer.
+  await host.leaveApp();
+  await host.returnToApp();
 
   await host.clearFiles();
   await app.tap('打开文档');
