@@ -18,8 +18,8 @@ export function useNamedCircle({ circleId }: Opening) {
 }
 
 /**
- * The labels on offer, the first chosen unless the member has tapped another. They are loaded, with the member's profile, at opening
- * and for every new `circle`: the opener may name that only after the page has opened.
+ * The labels on offer, the first chosen unless the member has tapped another. They are loaded, with the member's
+ * profile, at opening and for every new `circle`: the opener may name that only after the page has opened.
  */
 export function useLabels({ labelGroup, selectedLabel }: Opening, circle: CircleChoice | undefined) {
   const loaded = useLoaded(

@@ -17,7 +17,10 @@ import { useLoaded } from '@/utils/loading/useLoaded';
 import { MainListItem } from './MainListItem';
 
 interface DirectoryListProps {
-  /** Which of the bank's directories are listed, such as those by year: the server's `type` for that group. `undefined` lists none. */
+  /**
+   * Which of the bank's directories are listed, such as those by year: the server's `type` for that group.
+   * `undefined` lists none.
+   */
   type: Id | undefined;
   onEnter: (directory: TestChapter) => void;
   countsNoChapters?: boolean;
