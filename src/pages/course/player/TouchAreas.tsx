@@ -7,8 +7,8 @@ import { preventClick } from '@/platform/preventClick';
 import type { Player } from './createPlayer';
 import { type Point, pointOf } from './VideoBox';
 
-/** A touch that moves no further is a tap. */
-const TAP_SLOP = 2;
+/** A touch that moves no further is a tap: a finger never lies quite still. */
+const TAP_SLOP = 8;
 
 const always = () => true;
 

@@ -49,14 +49,14 @@ function touch(label: string, [first, ...moves]: Spot[], end = 'onResponderRelea
 const tapPicture = () =>
   touch('视频画面', [
     [50, 50],
-    [52, 52],
+    [58, 42],
   ]);
 
-/** The spots of a pan that is taken over at (3, 0) and then makes `moves` moves. */
+/** The spots of a pan that is taken over at (9, 0) and then makes `moves` moves. */
 const pan = (across: number, down = 0, moves = 10): Spot[] => [
   [0, 0],
   ...Array.from({ length: moves + 1 }, (_, move): Spot => [
-    3 + (across * move) / moves,
+    9 + (across * move) / moves,
     (down * move) / moves,
   ]),
 ];
