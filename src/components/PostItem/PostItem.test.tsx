@@ -123,6 +123,18 @@ test.each<[string, object, CardOptions, string[], string[]]>([
   for (const words of hidden) expect(screen.queryByText(words)).toBeNull();
 });
 
+test.each<[string, CardOptions, string | undefined]>([
+  ['on its own page', { inDetails: true }, '播放视频'],
+  ['under its question', { inQuestion: true, inUserQuestion: true }, '视频'],
+  ['as a card', {}, undefined],
+])("an answer's video above its pictures, %s", async (_, options, label) => {
+  await card({ type: 3, images: [video, picture, picture] }, options);
+  const media = screen
+    .getAllByLabelText(/视频|图片/)
+    .map(({ props }) => props.accessibilityLabel ?? props['aria-label']);
+  expect(media).toEqual([...(label ? [label] : []), '查看图片', '查看图片']);
+});
+
 test('a long text unfolds to its line breaks, and is folded again for the next post', async () => {
   const long = aPost({ content: `上\n${'下'.repeat(74)}` });
   await show(<PostItem post={long} inDetails isShowfoldBut />);

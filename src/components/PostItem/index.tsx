@@ -43,7 +43,9 @@ export function PostItem(props: CardOptions & { post: Post }) {
         <PostBody post={post} inUserQuestion={inUserQuestion} />
       )}
       {post.testItem && <TestQuestionBox quiz={post.testItem} inDetails={inDetails} />}
-      {post.medias.length > 0 && <PostMedia post={post} inDetails={inDetails} />}
+      {post.medias.length > 0 && (
+        <PostMedia post={post} inDetails={inDetails} showsVideo={inDetails || !!inUserQuestion} />
+      )}
       {!inDetails && post.testItem2 && <TestQuestionBox quiz={post.testItem2} />}
       <PostChips post={post} options={props} />
       {hasCounts && <QuestionCounts question={post} />}

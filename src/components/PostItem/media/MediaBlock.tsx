@@ -9,15 +9,13 @@ import { FULL_WIDTH, GAP, MARGIN, scaled } from './units';
 interface MediaBlockProps {
   medias: readonly Media[];
   playCount?: number;
-  isFullImage?: boolean;
   isShowAllImages?: boolean;
-  isFullScreen?: boolean;
 }
 
 /** The number of all media chooses the layout, but a video is drawn only when it is alone. */
-export function MediaBlock({ medias, isShowAllImages, ...single }: MediaBlockProps) {
+export function MediaBlock({ medias, playCount, isShowAllImages }: MediaBlockProps) {
   const [first] = medias;
-  if (first && medias.length === 1) return <SingleMedia media={first} {...single} />;
+  if (first && medias.length === 1) return <SingleMedia media={first} playCount={playCount} />;
   const pictures = picturesOf(medias);
   if (medias.length === 2) return <ImagePair medias={pictures} />;
   if (medias.length === 4) return <ImageQuad medias={pictures} />;

@@ -12,23 +12,23 @@ import { Text } from '@/ui/Text';
 
 import { useImageFailures } from './imageFailures';
 import { ImageWithFallback } from './ImageWithFallback';
-import { type BoxOptions, LONGER_SIDE, mediaBox } from './mediaBox';
+import { LONGER_SIDE, mediaBox } from './mediaBox';
 import { PlayMark } from './PlayMark';
 import { MARGIN, scaled } from './units';
 
-interface SingleMediaProps extends BoxOptions {
+interface SingleMediaProps {
   media: Media;
   playCount?: number;
 }
 
 /** One picture, or the still of one video. The still takes no tap: that is the card's. */
-export function SingleMedia({ media, playCount = 0, ...options }: SingleMediaProps) {
+export function SingleMedia({ media, playCount = 0 }: SingleMediaProps) {
   const view = useRef<View>(null);
   const { anyFailed } = useImageFailures();
-  const box = mediaBox(media, options);
+  const box = mediaBox(media);
   const width = scaled(box.width);
   const height = scaled(box.height);
-  const marginLeft = scaled(options.marginH ?? MARGIN);
+  const marginLeft = scaled(MARGIN);
 
   if (media.isVideo) {
     return (
@@ -49,7 +49,7 @@ export function SingleMedia({ media, playCount = 0, ...options }: SingleMediaPro
   return (
     <ImageWithFallback
       ref={view}
-      src={options.isFullImage ? url : thumbnailAddress(url, LONGER_SIDE)}
+      src={thumbnailAddress(url, LONGER_SIDE)}
       onClick={() => void showImages([anyFailed() ? url : jpegAddress(url)], 0, [view.current])}
       style={{ width, height, marginLeft }}
     >

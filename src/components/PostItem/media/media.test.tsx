@@ -41,7 +41,7 @@ test.each([
   [video({ width: 720, height: 1440 }), { width: 238, height: 476 }],
   [video(), { width: 692, height: 389.25 }],
 ])('the box of a single media, case %#', (media, box) => {
-  expect(mediaBox(media, {})).toEqual(box);
+  expect(mediaBox(media)).toEqual(box);
 });
 
 test.each([
