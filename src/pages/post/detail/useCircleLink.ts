@@ -15,21 +15,22 @@ const ifRecord =
 
 /**
  * The way to a post's group, once the responses that it `waitsFor` are there; what is missing till then is empty.
- * Given the post's `topicType` it loads once; given the post, with every new copy.
+ * Given the post's `topicType` it loads once; given the post, with every new copy. A post without a group asks for none.
  */
 export function useCircleLink(
   source: number | Post,
   waitsFor: 'both' | 'members' | 'nothing' = 'both',
 ): CircleLinkInfo | undefined {
-  const asked = { check_type: typeof source === 'number' ? source : source.topicType };
+  const check_type = typeof source === 'number' ? source : source.topicType;
+  const asked = check_type !== 0 && { check_type };
   const options = { version: source };
   const { value: circle } = useLoaded(
-    () => Api.requestTestRelatedConfig(asked),
+    () => (asked ? Api.requestTestRelatedConfig(asked) : undefined),
     ifRecord(CircleInfo.parseJson),
     options,
   );
   const { value: user } = useLoaded(
-    () => Api.getNewlyJoinRankingList(asked),
+    () => (asked ? Api.getNewlyJoinRankingList(asked) : undefined),
     ifRecord(NewestMembers.parseJson),
     options,
   );

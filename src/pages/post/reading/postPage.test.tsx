@@ -10,6 +10,7 @@ import { postIds } from '@preview/backend/seed/ids';
 import { answersTo } from '@preview/backend/world/posts';
 import { backend, settle, showPage, signIn } from '@testing/app';
 import { requestsTo, seededPost } from '@testing/backend';
+import { dragIn } from '@testing/steps';
 
 import { keepAnswers } from '../question/answers';
 import { shareCard } from './shareCard';
@@ -40,6 +41,13 @@ test('an experience shows its title, its group and comments of its own kind', as
     expect(await screen.findByText(text)).toBeVisible();
   }
   expect(requestsTo('/post/comment')[0]?.query.type).toBe('4');
+});
+
+test('a post without a group asks for none, however often the page is dragged', async () => {
+  await showPost(postIds.bare);
+  act(() => dragIn('/pages/post/index'));
+  await settle();
+  expect([...requestsTo('/circle/detail'), ...requestsTo('/school-sign-in/new-three')]).toEqual([]);
 });
 
 test.each([
