@@ -40,16 +40,29 @@ test.each(['android', 'ios'] as const)('a returning member finishes at once on %
 test.each([
   ['user-setting', 'nameless', '设置您的用户名', '选择头像'],
   ['set-user-info', 'certified', '填写您的昵称', '上传头像'],
-] as const)('%s needs a name and a picture from %s', async (name, account, field, avatar) => {
+] as const)('%s says what it still needs from %s', async (name, account, field, avatar) => {
   await signIn(account);
   await showPage(`/pages/login/${name}`);
+  await tap('完成');
+  expect(notice.get()?.text).toBe('请输入名称');
   await type(field, '小林');
-  expect(screen.getByRole('button', { name: '完成' })).toBeDisabled();
+  await tap('完成');
+  expect([notice.get()?.text, saves()]).toEqual(['请上传头像', []]);
   await tap(avatar);
   await pass(100);
-  expect(screen.getByRole('button', { name: '完成' })).toBeEnabled();
-  await type(field, '');
-  expect(screen.getByRole('button', { name: '完成' })).toBeDisabled();
+  await tap('完成');
+  expect(saves()).toMatchObject([{ nickname: '小林' }]);
+});
+
+test('a returning member whose picture has an address but no id gets in with it', async () => {
+  await signIn();
+  const { id, mobile } = User.currentUser ?? new User();
+  const profile = { nickname: '李思齐', avatar: { content: { url: 'https://files.test/105.png' } } };
+  User.currentUser = User.parseJson({ id, mobile, profile });
+  await showPage('/pages/login/user-setting');
+  await tap('完成');
+  expect(saves()).toEqual([{ nickname: '李思齐', gender: '-1', description: '' }]);
+  expect(notice.get()?.text).toBe('设置成功');
 });
 
 test('weapp-user wants a name, and keeps nothing for a quick login', async () => {

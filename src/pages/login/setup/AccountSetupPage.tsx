@@ -45,7 +45,7 @@ export function AccountSetupPage({ title, centred, startsEmpty, casual, children
       if (!nickname.trim()) return '请输入名称';
       const picture = await avatar.uploaded();
       if (typeof picture === 'string') return picture;
-      if (!casual && !picture?.id) return '请上传头像';
+      if (!casual && !picture?.url) return '请上传头像';
       return saveProfile({
         nickName: nickname,
         gender: UNASKED_GENDER,
@@ -60,12 +60,13 @@ export function AccountSetupPage({ title, centred, startsEmpty, casual, children
     },
   });
 
+  const isComplete = casual || (nickname.trim() && avatarUrl);
   const nameField = { value: nickname, maxLength: LONGEST_PROFILE_TEXT, onChangeText: setNickname };
 
   return (
     <StepPage title={title} centred={centred} showBack={false}>
       {children({ nameField, avatarUrl, pickAvatar: avatar.pick })}
-      <Button title="完成" size={48} disabled={!casual && !(nickname && avatarUrl)} onPress={finish} />
+      <Button title="完成" size={48} kind={isComplete ? 'main' : 'off'} onPress={() => finish()} />
     </StepPage>
   );
 }
