@@ -46,7 +46,7 @@ export default function MultiAccountPage() {
 
 function AccountManager() {
   const me = useCurrentUser();
-  const { value: accounts, update, reload } = useLoaded(Api.accountList, readAccounts);
+  const { value: accounts, need, update, reload } = useLoaded(Api.accountList, readAccounts);
   const main = accounts?.main;
   const isMain = main?.id === me?.id;
 
@@ -55,7 +55,8 @@ function AccountManager() {
   });
 
   const [create] = useSubmitOnce(async () => {
-    if (!(await agrees('确认要创建一个新账号吗？'))) return;
+    // A list that has not come could not show the new account, and the next tap would create another.
+    if (!(await need()) || !(await agrees('确认要创建一个新账号吗？'))) return;
     const response = await withLoading(attempt(Api.createSubAccount()));
     // A lost response may have been that of a success.
     if (!succeeded(response)) return reload();

@@ -66,6 +66,13 @@ test('a new account comes first, and the keyword hides sub-accounts alone', asyn
   await pass(1000);
 });
 
+test('a new account shows though the list had failed to load', async () => {
+  backend().troubles.set('refused', { path: 'GET /users/son-accounts', once: true });
+  await showPage(MANAGER);
+  await agreeTo('创建新账号');
+  expect(screen.getByText('高维安的子账号3')).toBeVisible();
+});
+
 test('a new account shows though the response was lost', async () => {
   await showPage(MANAGER);
   backend().troubles.set('halfway', { path: 'POST /users/son-accounts', once: true });
