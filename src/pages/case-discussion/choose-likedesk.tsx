@@ -1,34 +1,35 @@
-import {
-  DepartmentChooser,
-  type Departments,
-  useDepartmentChoice,
-  useDepartments,
-} from '@/components/DepartmentChooser';
+import { asList } from '@/base/fields';
+import { DepartmentChooser, type Departments, useDepartmentChoice } from '@/components/DepartmentChooser';
 import { PickerPage } from '@/components/Picker/PickerPage';
+import { CircleListType } from '@/models/CircleStation';
 import { readDepartments } from '@/models/Department';
 import { back } from '@/platform/navigation';
+import { useLoadingOverlay } from '@/platform/useLoadingOverlay';
 import { Api } from '@/services/api';
-import { rowsIn } from '@/services/response';
+import { rowsIn, together } from '@/services/response';
 import { useLoaded } from '@/utils/loading/useLoaded';
 
 import { useStoreDepartments } from './cases/useStoreDepartments';
 
 const NONE: Departments = [];
 
+const askForBothLists = () =>
+  together([Api.queryCircleConfig({ type: CircleListType.departments }), Api.getJoinCaseList()]);
+
+const readBothLists = (data: unknown) => asList(data, (listed) => readDepartments(rowsIn(listed)));
+
 /** Adds and removes the departments of the case discussion. Nothing is sent before "完成". */
 export default function DepartmentEditorPage() {
-  const all = useDepartments((listed) => listed);
-  const saved = useLoaded(Api.getJoinCaseList, (data) => readDepartments(rowsIn(data)));
+  // Shown together: the stored choice would move the others under the finger.
+  const lists = useLoaded(askForBothLists, readBothLists);
+  useLoadingOverlay(lists.isLoading, '加载中...');
 
-  const choice = useDepartmentChoice(all.value ?? NONE, saved.value ?? NONE);
+  const [all = NONE, saved = NONE] = lists.value ?? [];
+  const choice = useDepartmentChoice(all, saved);
   const [save, busy] = useStoreDepartments(choice.chosen, back);
 
-  function finish() {
-    // Without both lists, an empty choice would erase the stored one.
-    const missing = [all, saved].find(({ value }) => !value);
-    if (missing) void missing.need();
-    else void save();
-  }
+  // Without the lists, an empty choice would erase the stored one.
+  const finish = () => void (lists.value ? save() : lists.need());
 
   return (
     <PickerPage title="选科室" done={{ title: '完成', onPress: finish, busy }}>

@@ -207,13 +207,13 @@ describe('the case discussion', () => {
     expect(currentPage()?.path).toBe(EDITOR);
   });
 
-  test('the stored departments come late, and join those that were picked meanwhile', async () => {
+  test('no department shows before the stored choice, which would move it under the finger', async () => {
     const release = backend().troubles.set('silent', { path: '/case/circles' });
     await showPage(EDITOR);
-    await tapInTurn('儿科', '呼吸内科');
+    expect(screen.queryByText('儿科')).toBeNull();
     await move(release);
-    expect(chipsUnder('已选科室')).toEqual(['心内科', '儿科', '呼吸内科']);
-    expect(chipsUnder('其他科室')).not.toContain('儿科');
+    expect(chipsUnder('已选科室')).toEqual(['心内科', '呼吸内科']);
+    expect(chipsUnder('其他科室')).toContain('儿科');
   });
 
   test.each([
