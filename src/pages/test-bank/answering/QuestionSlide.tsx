@@ -21,7 +21,7 @@ interface QuestionSlideProps {
 /** One question to answer. It subscribes to its own choice, so that a tap renders no other slide. */
 export const QuestionSlide = memo(function QuestionSlide(props: QuestionSlideProps) {
   const { question, position, isLast, answers, turner } = props;
-  const chosen = useSyncExternalStore(answers.subscribe, () => answers.chosenFor(question));
+  const chosen = useSyncExternalStore(answers.card.subscribe, () => answers.chosenFor(question));
 
   function select(option: number) {
     if (turner.restsOn(position) && answers.select(question, option)) turner.next();

@@ -37,14 +37,12 @@ function shorten(chapterId: number, length: number) {
 }
 
 describe('the answer card', () => {
-  test('holds the last choice and the submitted ticks in their order, sorted by question', async () => {
+  test('holds the last choice and all ticks in their order, sorted by question', async () => {
     await showPage(CHAPTER);
     await swipeTo(2);
     await choose('B', 'C', 'A', 'B');
     await tap('提交答案');
     await pass(900);
-    await swipeTo(2);
-    await choose('E');
     await swipeTo(0);
     await choose('A');
     await swipeTo(0);
@@ -63,6 +61,36 @@ describe('the answer card', () => {
       chapter: { id: '' },
     });
     expect(storedIds()).toEqual([]);
+  });
+
+  test.each([
+    ['handed in at once', () => {}],
+    ['left by a swipe', () => swipeTo(3)],
+    ['left by "上一题"', () => tapAndWait('上一题')],
+    [
+      'covered by another page',
+      async () => {
+        await happen(() => open('/pages/test-bank/checklist'));
+        await happen(back);
+      },
+    ],
+  ])('holds the ticks of a question that is %s, without "提交答案"', async (_, goOn) => {
+    await showPage(EXAM);
+    await swipeTo(2);
+    await choose('A', 'C');
+    await goOn();
+    await handIn();
+    expect(handedIn()).toEqual([[{ test_id: '70003', user_option: 'A,C' }]]);
+  });
+
+  test('gives up a question whose ticks are all taken back, which is among the remaining ones again', async () => {
+    await showPage(CHAPTER);
+    await choose('A');
+    await swipeTo(2);
+    await choose('B');
+    expect(storedIds()).toEqual(['70001', '70003']);
+    await choose('B');
+    expect([storedIds(), store.getState().testBank.chapter.id]).toEqual([['70001'], '701']);
   });
 
   test('takes no question without a tick, and is not sent empty', async () => {
@@ -286,6 +314,21 @@ test('a daily test goes on only from an answered question, then to a skipped one
   await choose('A');
   expect(screen.getByText('剩余1题')).toBeVisible();
   expect(screen.getByText('交卷')).toBeVisible();
+});
+
+test('a daily test goes on from a ticked question, and sends the ticks that were changed last', async () => {
+  questionIdsOf(chapterIds.surgery).splice(0, Infinity, 70_003, 70_001);
+  await showPage(`${ANSWER}?chapterId=30&isDaily=1`);
+  await choose('A', 'C');
+  await tap('下一题');
+  await pass(400);
+  await choose('A');
+  await swipeTo(0);
+  await choose('C', 'D');
+  await tap('交卷');
+  expect(sentTo('/test-daily/hand-exam')).toMatchObject([
+    { user_options: [{ user_option: 'A' }, { user_option: 'A,D' }] },
+  ]);
 });
 
 test.each([

@@ -45,8 +45,8 @@ describe('the prompt about the ticks of a multiple-choice question', () => {
     ['提交答案', false, 'at 1, 1 answered', true, undefined],
     ['进入下一题', false, 'at 1, 0 answered', false, undefined],
     ['进入下一题', true, 'at 0, 0 answered', false, '这是最后一题，请交卷'],
-    ['留在本题', false, 'at 0, 0 answered', true, undefined],
-    ['关闭', false, 'at 0, 0 answered', true, undefined],
+    ['留在本题', false, 'at 0, 1 answered', true, undefined],
+    ['关闭', false, 'at 0, 1 answered', true, undefined],
   ])('closes by %s, not by its shade (last: %s)', async (button, isLast, state, checked, message) => {
     await show(<Practice isLast={isLast} />);
     await choose('B');

@@ -16,12 +16,6 @@ export interface HandInItem {
   option: string;
 }
 
-interface Held {
-  card: AnswerCard;
-  /** Ticks of multiple-choice questions that "提交答案" has not recorded yet. They are never handed in. */
-  pending: Readonly<Record<string, readonly number[] | undefined>>;
-}
-
 const NONE: readonly number[] = [];
 
 export type Answers = ReturnType<typeof createAnswers>;
@@ -32,50 +26,42 @@ export function useAnswers() {
   return [useObserved(answers.card), answers] as const;
 }
 
+/** The card holds what is ticked at any moment. So whatever way the member goes on, that is what is handed in. */
 function createAnswers() {
-  const held = observed<Held>({ card: {}, pending: {} });
+  const card = observed<AnswerCard>({});
   let isLocked = false;
 
-  const chosenFor = ({ id }: TestItem) =>
-    held.get().pending[id] ?? held.get().card[id]?.selectedOptionIndexes ?? NONE;
+  const chosenFor = ({ id }: TestItem) => card.get()[id]?.selectedOptionIndexes ?? NONE;
 
+  /** A question without a tick is open again. */
   function record(testItem: TestItem, selectedOptionIndexes: readonly number[]) {
-    const { card, pending } = held.get();
-    const selectedOptionIndex = testItem.isMultiSelection ? -1 : (selectedOptionIndexes[0] ?? -1);
-    held.set({
-      card: { ...card, [testItem.id]: { testItem, selectedOptionIndex, selectedOptionIndexes } },
-      pending: { ...pending, [testItem.id]: undefined },
-    });
+    const { [testItem.id]: _, ...others } = card.get();
+    const [first] = selectedOptionIndexes;
+    if (first === undefined) return card.set(others);
+    const selectedOptionIndex = testItem.isMultiSelection ? -1 : first;
+    card.set({ ...others, [testItem.id]: { testItem, selectedOptionIndex, selectedOptionIndexes } });
   }
 
   return {
-    subscribe: held.subscribe,
-    card: { get: () => held.get().card, subscribe: held.subscribe },
+    card,
     chosenFor,
 
-    /** A tap on an option. Returns whether it answered the question. */
+    /** A tap on an option. Returns whether it settled the question; several answers wait for "提交答案". */
     select(question: TestItem, position: number) {
       if (isLocked) return false;
-      const chosen = afterTap(question, chosenFor(question), position);
-      const { card, pending } = held.get();
-      if (question.isMultiSelection) held.set({ card, pending: { ...pending, [question.id]: chosen } });
-      else record(question, chosen);
+      record(question, afterTap(question, chosenFor(question), position));
       return !question.isMultiSelection;
     },
 
-    /** "提交答案" under a multiple-choice question. Returns whether it answered the question. */
+    /** "提交答案" under a multiple-choice question. Returns whether it has an answer. */
     submit(question: TestItem) {
       if (isLocked) return false;
-      const chosen = chosenFor(question);
-      if (chosen.length === 0) toast('请选择答案后再提交');
-      else record(question, chosen);
-      return chosen.length > 0;
+      const hasTicks = chosenFor(question).length > 0;
+      if (!hasTicks) toast('请选择答案后再提交');
+      return hasTicks;
     },
 
-    dropTicks({ id }: TestItem) {
-      const { card, pending } = held.get();
-      held.set({ card, pending: { ...pending, [id]: undefined } });
-    },
+    dropTicks: (question: TestItem) => record(question, NONE),
 
     /** While the card is being handed in: a change then would show without being sent. */
     setLocked(locked: boolean) {
@@ -83,7 +69,7 @@ function createAnswers() {
     },
 
     handInList: (): HandInItem[] =>
-      Object.values(held.get().card)
+      Object.values(card.get())
         .map(({ testItem, selectedOptionIndexes }) => ({
           testId: testItem.id,
           option: lettersAt(testItem, selectedOptionIndexes).join(','),

@@ -11,7 +11,10 @@ import type { AnswerCard } from './useAnswers';
 let owner: Page | undefined;
 
 function storePractice(page: Page, card: AnswerCard, details: ChapterDetails | undefined) {
-  if (owner !== page) store.dispatch(testBankActions.clearAnswer());
+  // An answer can be taken back, and the store removes no single one.
+  const isLeftOver = (id: string) => !(id in card);
+  if (owner !== page || Object.keys(store.getState().testBank.answerCard).some(isLeftOver))
+    store.dispatch(testBankActions.clearAnswer());
   owner = page;
 
   const { answerCard, chapter } = store.getState().testBank;
