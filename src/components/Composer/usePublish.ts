@@ -6,11 +6,12 @@ import { confirm, toast } from '@/platform/dialogs';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { usePage } from '@/platform/navigation';
 import { observed } from '@/platform/observed';
-import type { ApiResponse } from '@/services/response';
 import { AfterCertification } from '@/store/profession';
-import { type SendForm, useSendForm } from '@/utils/forms/useSendForm';
+import { NOT_SENT, type SendForm, SENT_ONCE, useSendForm } from '@/utils/forms/useSendForm';
 
 import { uploadsEnded } from './uploads';
+
+export const FAILURE_TEXT = '发布失败，请稍后重试';
 
 /** What keeps a form from being published, and how the member is told. */
 export type Rule = { fails: boolean } & ({ toast: string } | { dialog: string });
@@ -31,10 +32,8 @@ interface Checks {
   media?: readonly PickedMedia[];
 }
 
-interface Sending extends Pick<SendForm, 'onAccepted' | 'leave'> {
-  /** Called once the uploads are through, as it is then. Words in place of a response are shown to the member. */
-  send: () => Promise<ApiResponse | string | undefined>;
-}
+/** `send` is called once the uploads are through, as it is then. */
+type Sending = Pick<SendForm, 'send' | 'onAccepted' | 'leave'>;
 
 interface HandingOn {
   /** Opens the circle chooser, which publishes in this page's stead. */
@@ -62,19 +61,20 @@ export function usePublish(plan: Plan) {
 
   async function deliver() {
     const failure = await uploadsEnded(newest.subscribe, () => newest.get().media ?? []);
-    if (failure) return page.isOpen() ? failure : '';
+    if (failure) return page.isOpen() ? failure : NOT_SENT;
     const ready = newest.get();
     if ('send' in ready) return ready.send();
     if (page.isOnTop()) ready.handOn();
-    return '';
+    return NOT_SENT;
   }
 
   const [publish, isPublishing, isPublished] = useSendForm({
+    content: SENT_ONCE,
     overlay: '发布中',
-    refusalText: '发布失败，请稍后重试',
+    refusalText: FAILURE_TEXT,
     send() {
       dismissKeyboard();
-      return passesChecks() ? deliver() : '';
+      return passesChecks() ? deliver() : NOT_SENT;
     },
     ...('send' in plan && { onAccepted: plan.onAccepted, leave: plan.leave }),
   });

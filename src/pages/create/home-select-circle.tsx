@@ -16,7 +16,7 @@ import { succeeded } from '@/services/response';
 import { Button } from '@/ui/Button';
 import { Band } from '@/ui/Divider';
 import { Text } from '@/ui/Text';
-import { useSendForm } from '@/utils/forms/useSendForm';
+import { SENT_ONCE, useSendForm } from '@/utils/forms/useSendForm';
 import { requestNotification } from '@/utils/notifications/requestNotification';
 import { circleJoined } from '@/utils/posts/published';
 
@@ -69,6 +69,7 @@ function CircleChoice({ request, isQuestion, isCase }: CircleChoiceProps) {
   }
 
   const [choose] = useSendForm<[circle?: CircleStation]>({
+    content: SENT_ONCE,
     overlay: '',
     refusalText: '发布失败，请稍后重试',
     send: joinAndPublish,

@@ -10,7 +10,7 @@ import { Api } from '@/services/api';
 import { Button } from '@/ui/Button';
 import { Band } from '@/ui/Divider';
 import { Text } from '@/ui/Text';
-import { useSendForm } from '@/utils/forms/useSendForm';
+import { SENT_ONCE, useSendForm } from '@/utils/forms/useSendForm';
 import { useRows } from '@/utils/loading/useRows';
 
 import { CircleRow } from './circles/CircleRow';
@@ -23,6 +23,7 @@ export default function QuestionAskedPage() {
   const circles = useRows(() => Api.myCircleList({ userId: User.currentUser?.id }), CircleStation.parseJson);
 
   const [moveTo] = useSendForm({
+    content: SENT_ONCE,
     overlay: '',
     send: (circle: CircleStation) => Api.changePostCircle({ post_id: postId, check_info_id: circle.id }),
     leave: () => replace('/pages/create/question-finished'),

@@ -17,7 +17,7 @@ import { Picture } from '@/ui/Picture';
 import { Row } from '@/ui/Row';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
-import { useSendForm } from '@/utils/forms/useSendForm';
+import { NOT_SENT, useSendForm } from '@/utils/forms/useSendForm';
 import { useLoaded } from '@/utils/loading/useLoaded';
 import { usePictureField } from '@/utils/media/usePictureField';
 
@@ -29,7 +29,7 @@ const readReason = (json: unknown) => ({ id: fields(json).text('id'), label: fie
 /** Shows the words by itself, since they stay longer than others. */
 function hint(text: string) {
   toast(text, { duration: HINT_SHOWS_MS });
-  return '';
+  return NOT_SENT;
 }
 
 /** Reports the member whom `userId` names. */

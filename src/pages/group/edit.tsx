@@ -11,7 +11,7 @@ import { fieldsOf, rowsIn } from '@/services/response';
 import { Button } from '@/ui/Button';
 import { Hairline } from '@/ui/Divider';
 import { Field } from '@/ui/Field';
-import { useSendForm } from '@/utils/forms/useSendForm';
+import { NOT_SENT, useSendForm } from '@/utils/forms/useSendForm';
 import { useLoaded } from '@/utils/loading/useLoaded';
 import { usePictureField } from '@/utils/media/usePictureField';
 import { circleUpdated } from '@/utils/posts/published';
@@ -49,11 +49,14 @@ export default function GroupFormPage() {
     content: [typedName, avatar.choices, tappedType?.id],
     async send() {
       // What comes only now is for the member to see before it is sent.
-      if (editedId && !group) return (await needGroup()) && '';
+      if (editedId && !group) {
+        await needGroup();
+        return NOT_SENT;
+      }
       if (!name.trim()) return '请输入小组名称';
       const logo = await avatar.uploaded();
       if (typeof logo !== 'object') return logo ?? '请上传小组头像';
-      if (!type) return (await needTypes()) ? '请选择小组类型' : '';
+      if (!type) return (await needTypes()) ? '请选择小组类型' : NOT_SENT;
       const form = { name, avatarId: logo.id, cateId: type.id };
       return circleId ? Api.circleUpdate({ ...form, circleId }) : Api.circleCreate(form);
     },

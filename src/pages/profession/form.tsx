@@ -8,12 +8,12 @@ import { User } from '@/models/User';
 import { toastSuccess } from '@/platform/dialogs';
 import { back, replaceTwo } from '@/platform/navigation';
 import { Api } from '@/services/api';
-import { attempt, dataOf, succeeded } from '@/services/response';
+import { dataOf, succeeded } from '@/services/response';
 import { store, useAppSelector } from '@/store';
 import { AfterCertification, professionActions } from '@/store/profession';
 import { Button } from '@/ui/Button';
 import { storeOwnProfile } from '@/utils/account/refreshCurrentUser';
-import { useSendForm } from '@/utils/forms/useSendForm';
+import { NOT_SENT, useSendForm } from '@/utils/forms/useSendForm';
 
 import { completeAnswers, holdAnswer } from './forms/answers';
 import { FormItemRow } from './forms/FormItemRow';
@@ -28,7 +28,7 @@ const isMobile = ({ inputType }: ProfessionFormItem) => inputType === Profession
 
 /** Fetches the own profile. Words, if the certification is not yet in it. */
 async function fetchCertified() {
-  const response = await attempt(Api.userProfile());
+  const response = await Api.userProfile();
   const user = User.parseJson(dataOf(response));
   storeOwnProfile(user);
   return succeeded(response) && !user.hasProfession ? '已提交，请等待审核' : response;
@@ -45,7 +45,9 @@ export default function CertificationFormPage() {
     for (const item of items.filter(isMobile)) holdAnswer(item, User.currentUser?.mobile);
   }, [items]);
 
+  const content = [profession?.id, answers];
   const [finish, finishing] = useSendForm({
+    content,
     send: fetchCertified,
     refusalText: '已提交，但没有取到结果，请重试',
     async leave(stay) {
@@ -56,14 +58,14 @@ export default function CertificationFormPage() {
   });
 
   const [submit, submitting] = useSendForm({
-    content: [profession?.id, answers],
+    content,
     async send() {
       if (!profession) return '请选择职业';
       const needed = await needItems();
-      if (!needed) return '';
+      if (!needed) return NOT_SENT;
       const optionalId = User.currentUser?.hasFullAccountRight ? 'phone' : undefined;
       const dynamicData = completeAnswers(needed, answers, optionalId);
-      return dynamicData ? Api.submitProfession({ professionId: profession.id, dynamicData }) : '';
+      return dynamicData ? Api.submitProfession({ professionId: profession.id, dynamicData }) : NOT_SENT;
     },
     leave: finish,
   });

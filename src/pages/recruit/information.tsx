@@ -15,7 +15,7 @@ import { BottomBar } from '@/ui/BottomBar';
 import { Button } from '@/ui/Button';
 import { Picture } from '@/ui/Picture';
 import { Tap } from '@/ui/Tap';
-import { useSendForm } from '@/utils/forms/useSendForm';
+import { SENT_ONCE, useSendForm } from '@/utils/forms/useSendForm';
 import { useLoaded } from '@/utils/loading/useLoaded';
 
 import { doctorListRefresh } from './assistant/doctorListRefresh';
@@ -67,6 +67,7 @@ function ReviewBar({ doctorId }: { doctorId: string }) {
   const [isReviewed, setIsReviewed] = useState(false);
 
   const [review] = useSendForm({
+    content: SENT_ONCE,
     overlay: '',
     send: ({ status, level }: (typeof verdicts)[number]) =>
       Api.updateDoctorStatus({ doctor_id: doctorId, status, level }),

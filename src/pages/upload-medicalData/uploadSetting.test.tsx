@@ -85,6 +85,19 @@ test('a form that is accepted under another page leaves as it comes back, and is
   expect(await screen.findByText('回到医学资料')).toBeVisible();
 });
 
+test('a title that is changed while the new document is being published is put right in that document', async () => {
+  await showNewForm('0');
+  const release = backend().troubles.set('silent', { path: '/datum/create' });
+  await tap('确定发布');
+  await type('更改文件标题', '值班笔记');
+  release();
+  await pass();
+  await tap('确定发布');
+  expect(sentTo('/datum/create')).toMatchObject([{ title: 'notes.docx' }]);
+  expect(sentTo('/datum/update')).toMatchObject([{ title: '值班笔记' }]);
+  expect(await screen.findByText('回到医学资料')).toBeVisible();
+});
+
 test('the former file is not published under the name of one that failed, which may be picked again', async () => {
   await showNewForm();
   await pick('notes.docx', 'notes.docx');

@@ -2,7 +2,7 @@ import type { Id } from '@/base/fields';
 import { User } from '@/models/User';
 import { UserProfile } from '@/models/UserProfile';
 import { Api } from '@/services/api';
-import { type ApiResponse, attempt, dataOf, succeeded } from '@/services/response';
+import { dataOf, succeeded } from '@/services/response';
 
 /** A field given as `undefined` is left out of the save. */
 export interface ProfileChanges {
@@ -18,10 +18,10 @@ export interface ProfileChanges {
 export const LONGEST_PROFILE_TEXT = 140;
 
 /** Saves the member's profile with these changes, and gives the current user the one that the server returns. */
-export async function saveProfile(changes: ProfileChanges): Promise<ApiResponse | undefined> {
+export async function saveProfile(changes: ProfileChanges) {
   const owner = User.currentUser;
   const { nickName, gender, intro, desc } = owner?.profile ?? UserProfile.parseJson(undefined);
-  const response = await attempt(Api.editUserProfile({ nickName, gender, intro, desc, ...changes }));
+  const response = await Api.editUserProfile({ nickName, gender, intro, desc, ...changes });
   const user = User.currentUser;
   if (succeeded(response) && user && user.id === owner?.id) {
     User.currentUser = user.with({ profile: UserProfile.parseJson(dataOf(response)) });

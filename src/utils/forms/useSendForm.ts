@@ -11,14 +11,20 @@ import { accepted, type ApiResponse, attempt, succeeded } from '@/services/respo
 /** Resolves after so many milliseconds, or as soon after that as the form is in front. */
 export type Stay = (ms: number) => Promise<void>;
 
+/** A `content` for what the server takes once, such as a post or a withdrawal: after an acceptance, a tap only leaves. */
+export const SENT_ONCE = 'sent once';
+
+/** What `send` returns in place of a response when the member has been told already why nothing was sent. */
+export const NOT_SENT = '';
+
 export interface SendForm<Args extends unknown[] = []> {
   /**
    * What the member has entered, as plain data: after an acceptance, a tap sends the form again only if this has
-   * changed. Leave it out for what cannot be changed once it is sent, such as a post.
+   * changed. What is given to `send` by the tap belongs in it too, unless the form is `SENT_ONCE`.
    */
-  content?: unknown;
+  content: unknown;
   /** Sends the form. Words in place of a response are shown to the member, and the form counts as not sent. */
-  send: (...args: Args) => string | Promise<ApiResponse | string | undefined>;
+  send: (...args: Args) => string | Promise<ApiResponse | string>;
   /** The words of the overlay while it is being sent; none without them. */
   overlay?: string;
   /** Shown for a refusal to which the server gives no words. */

@@ -17,7 +17,7 @@ import { requestNotification } from '@/utils/notifications/requestNotification';
 import { ComposerFrame, ComposerSection } from '../ComposerFrame';
 import { announcePost, leaveLesson, leavePost, type RewardPlace, takePost } from '../published';
 import { useMentions } from '../useMentions';
-import { needsText, type Rule, usePublish } from '../usePublish';
+import { FAILURE_TEXT, needsText, type Rule, usePublish } from '../usePublish';
 import { ChoiceRow, CircleBlock, QuestionBlocks, TopicBlock } from './blocks';
 import { DraftFields } from './DraftFields';
 import { checkTypeOf, type FormKind, postTypeOf, readMode, titleOf, topicIdsOf, universityOf } from './mode';
@@ -76,7 +76,7 @@ export function GeneralForm(props: GeneralFormProps) {
     if (kind === 'notice') return Api.circleNoticeCreate({ circleId: mode.dakaType, content, images });
     if (lessonId) return Api.lessonQa({ lessonId, type: PostType.lessonAnswer, content, images, questionId });
     const about = await wholeSubject();
-    if (!about) return undefined;
+    if (!about) return FAILURE_TEXT;
     return Api.createPost({
       title,
       content,

@@ -7,7 +7,7 @@ import { appObject } from '@/platform/appObject';
 import { toastSuccess } from '@/platform/dialogs';
 import { back, open, type Query, useQuery } from '@/platform/navigation';
 import { Api } from '@/services/api';
-import { attempt, succeeded } from '@/services/response';
+import { succeeded } from '@/services/response';
 import { useOwnProfile } from '@/utils/account/useOwnProfile';
 import type { Stay } from '@/utils/forms/useSendForm';
 import { requestNotification } from '@/utils/notifications/requestNotification';
@@ -51,8 +51,8 @@ export function useCaseForm(variant: Variant) {
     open('/pages/create/home-select-circle', { type: ChoiceFor.case, params: JSON.stringify(record()) });
 
   async function send() {
-    const response = await attempt(Api.createPost(record()));
-    return response && !succeeded(response) && variant.refusalText ? variant.refusalText : response;
+    const response = await Api.createPost(record());
+    return !succeeded(response) && variant.refusalText ? variant.refusalText : response;
   }
 
   const { frame, cardGuide } = usePublish({

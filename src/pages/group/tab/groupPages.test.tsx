@@ -1,6 +1,7 @@
 import { fireEvent, screen, within } from '@testing-library/react-native';
 
 import { Post } from '@/models/Post';
+import { notice } from '@/platform/dialogs';
 import { files } from '@/platform/files';
 import { List } from '@/platform/List';
 import { currentPage, open } from '@/platform/navigation';
@@ -200,6 +201,28 @@ describe('the form', () => {
       ]);
     },
   );
+
+  test('tells in the words of the server why the group to edit did not come', async () => {
+    backend().troubles.set('refused', { path: '/circle/detail', message: '小组已解散' });
+    await showPage(`/pages/group/edit?topicType=${ecg}`);
+    await tap('完成');
+    expect(notice.get()?.text).toBe('小组已解散');
+  });
+
+  test('renames the new group when its name is changed while that is being founded', async () => {
+    await files.writeText('file:///cache/picked.jpg', 'picture');
+    await showPage('/pages/group/edit');
+    await type(NAME_FIELD, '读片会');
+    await tapAndWait('添加头像');
+    const release = backend().troubles.set('silent', { path: '/circle/create' });
+    await tap('完成');
+    await type(NAME_FIELD, '周三读片会');
+    await move(release);
+    await tap('完成');
+    expect(sentTo('/circle/create')).toMatchObject([{ title: '读片会' }]);
+    expect(sentTo('/circle/update')).toMatchObject([{ title: '周三读片会' }]);
+    expect(currentPage().path).toBe('/pages/circle/index');
+  });
 
   test('a new picture for an existing group is waited for, saved once, and the form closes', async () => {
     await files.writeText('file:///cache/picked.jpg', 'picture');

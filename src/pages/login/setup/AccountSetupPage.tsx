@@ -10,7 +10,7 @@ import { Button } from '@/ui/Button';
 import type { TextInputProps } from '@/ui/Field';
 import { enterApp } from '@/utils/account/enterApp';
 import { LONGEST_PROFILE_TEXT, saveProfile } from '@/utils/account/saveProfile';
-import { useSendForm } from '@/utils/forms/useSendForm';
+import { SENT_ONCE, useSendForm } from '@/utils/forms/useSendForm';
 import { usePictureField } from '@/utils/media/usePictureField';
 
 /** What the server takes for "was not asked". */
@@ -40,6 +40,7 @@ export function AccountSetupPage({ title, centred, startsEmpty, casual, children
   const avatarUrl = avatar.picture?.url ?? '';
 
   const [finish] = useSendForm({
+    content: SENT_ONCE,
     overlay: casual ? undefined : '加载中',
     async send() {
       if (!nickname.trim()) return '请输入名称';

@@ -11,7 +11,7 @@ import { type AppState, useAppSelector } from '@/store';
 import { Button } from '@/ui/Button';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
-import { type Stay, useSendForm } from '@/utils/forms/useSendForm';
+import { NOT_SENT, SENT_ONCE, type Stay, useSendForm } from '@/utils/forms/useSendForm';
 
 import { completeAnswers } from '../forms/answers';
 import { useFormItems } from '../forms/useFormItems';
@@ -39,19 +39,22 @@ export function ExperiencePage({ type, profession }: ExperiencePageProps) {
 
   const [save] = useSendForm({
     // The server does not say which entry it has made of a new one.
-    content: experienceId && [profession?.id, given.inputData, given.inputBeginDate, given.inputEndDate],
+    content: experienceId
+      ? [profession?.id, given.inputData, given.inputBeginDate, given.inputEndDate]
+      : SENT_ONCE,
     overlay: '保存中',
     async send() {
       if (!profession?.id) return '请选择职业';
       const needed = await needItems();
       const dynamicData = needed && entryAnswers(needed, given);
-      if (!dynamicData) return '';
+      if (!dynamicData) return NOT_SENT;
       return Api.submitExperience({ experienceId, professionId: profession.id, type, dynamicData });
     },
     leave: leaveWith('保存成功'),
   });
 
   const [remove] = useSendForm({
+    content: SENT_ONCE,
     overlay: '',
     send: () => Api.deleteExperience({ experienceId }),
     leave: leaveWith('删除成功'),

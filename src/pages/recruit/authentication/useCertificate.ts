@@ -6,7 +6,7 @@ import { back, restart, usePage } from '@/platform/navigation';
 import { useLoadingOverlay } from '@/platform/useLoadingOverlay';
 import { Api } from '@/services/api';
 import { attempt } from '@/services/response';
-import { useSendForm } from '@/utils/forms/useSendForm';
+import { NOT_SENT, useSendForm } from '@/utils/forms/useSendForm';
 import { pickPhotos } from '@/utils/media/photoAccess';
 
 import { openOperatorContact } from './operatorContact';
@@ -54,7 +54,7 @@ export function useCertificate() {
   const [submit, , isSent] = useSendForm({
     content: photo?.id,
     overlay: '',
-    send: () => (photo ? Api.addCertify({ certifies_id: [photo.id] }) : ''),
+    send: () => (photo ? Api.addCertify({ certifies_id: [photo.id] }) : NOT_SENT),
     async leave(stay) {
       void withLoading(openOperatorContact(page), { text: '', mask: true });
       if (await page.isOnTopAfter(WAITING_PAGE_AFTER_MS)) return restart('/pages/recruit/auth-tips');

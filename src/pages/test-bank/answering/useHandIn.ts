@@ -5,7 +5,7 @@ import { type PageAddress, replace } from '@/platform/navigation';
 import { type ApiResponse, fieldsOf } from '@/services/response';
 import { store } from '@/store';
 import { testBankActions } from '@/store/testBank';
-import { useSendForm } from '@/utils/forms/useSendForm';
+import { SENT_ONCE, useSendForm } from '@/utils/forms/useSendForm';
 
 import type { Answers, HandInItem } from './useAnswers';
 
@@ -18,6 +18,7 @@ export interface HandInRoute {
 /** Hands the card in, and then opens the report on it. */
 export function useHandIn(answers: Answers, { send, report }: HandInRoute) {
   const [submit, isSending] = useSendForm({
+    content: SENT_ONCE,
     send: () => send(answers.handInList()),
     overlay: '提交中',
     leave(_, response) {

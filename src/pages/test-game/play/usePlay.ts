@@ -6,7 +6,7 @@ import { withLoading } from '@/platform/dialogs';
 import { open, usePage, useShow } from '@/platform/navigation';
 import { Api } from '@/services/api';
 import { dataOf, rowsAs } from '@/services/response';
-import { useSendForm } from '@/utils/forms/useSendForm';
+import { SENT_ONCE, useSendForm } from '@/utils/forms/useSendForm';
 import { useLoaded } from '@/utils/loading/useLoaded';
 
 const PAUSE_MS = 2000;
@@ -29,6 +29,7 @@ export function usePlay(levelId: string, start: Fields) {
   const [isOver, setOver] = useState(false);
 
   const [handIn] = useSendForm({
+    content: SENT_ONCE,
     send: () =>
       Api.gameResult({
         directory_id: start.id('directory_id') || undefined,

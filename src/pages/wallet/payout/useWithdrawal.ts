@@ -5,7 +5,7 @@ import { toast } from '@/platform/dialogs';
 import { back, replace, usePage, useQuery } from '@/platform/navigation';
 import { useWhen } from '@/platform/useWhen';
 import { Api } from '@/services/api';
-import { useSendForm } from '@/utils/forms/useSendForm';
+import { NOT_SENT, SENT_ONCE, useSendForm } from '@/utils/forms/useSendForm';
 import { useLoaded } from '@/utils/loading/useLoaded';
 
 import { useBalance } from '../balance/useBalance';
@@ -40,12 +40,13 @@ export function useWithdrawal() {
   const available = wallet?.amount ?? asNumber(toWholeFen(named)).toFixed(2);
 
   const [withdraw] = useSendForm({
+    content: SENT_ONCE,
     overlay: '提现中...',
     send(amount: string, code: string) {
       if (!AMOUNT.test(amount)) return '请输入正确的金额,最多保留两位小数';
       if (Number(amount) > asNumber(available)) {
         toast('输入金额不能超过可提现金额', { duration: TOO_MUCH_SHOWS_MS });
-        return '';
+        return NOT_SENT;
       }
       if (!code) return '请输入验证码';
 

@@ -17,12 +17,14 @@ import { type CommentDraft, LONGEST_COMMENT } from './useCommentDraft';
 /** A field that is still fading in does not get the keyboard on every phone. */
 const FOCUS_AFTER_MS = 200;
 
+/** How a draft is sent, and what the member is told as the sheet closes. */
+export type DraftForm = Omit<SendForm, 'content'>;
+
 interface WritingSheetProps {
   draft: CommentDraft;
   placeholder: string;
   hidesMention?: boolean;
-  /** How the draft is sent, and what the member is told as the sheet closes. */
-  form: SendForm;
+  form: DraftForm;
 }
 
 /** The sheet on the keyboard in which a draft is written, while that is shown. */

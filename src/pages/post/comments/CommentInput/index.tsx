@@ -6,12 +6,12 @@ import { useEvent } from '@/platform/events';
 import { usePage, useRestartedTimer } from '@/platform/navigation';
 import { Api } from '@/services/api';
 import { dataOf } from '@/services/response';
-import type { SendForm } from '@/utils/forms/useSendForm';
+import { NOT_SENT } from '@/utils/forms/useSendForm';
 
 import type { CommentBus } from '../thread/commentBus';
 import { useAnonymousName } from '../thread/useAnonymousName';
 import { useCommentDraft } from './useCommentDraft';
-import { WritingSheet } from './WritingSheet';
+import { type DraftForm, WritingSheet } from './WritingSheet';
 
 const PLACEHOLDER = '有爱互动，说点好听的～';
 const SHOW_AFTER_MS = 500;
@@ -63,11 +63,11 @@ export function CommentInput({ eventCenter, pid, type, isDebunk = false }: Comme
     return () => eventCenter.isWriting.set(false);
   }, [eventCenter, draft.isShown]);
 
-  const form: SendForm = {
+  const form: DraftForm = {
     overlay: '正在提交',
     send() {
       const written = draft.written();
-      return written.content ? Api.submitComment({ ...written, postId: pid, replyId, type }) : '';
+      return written.content ? Api.submitComment({ ...written, postId: pid, replyId, type }) : NOT_SENT;
     },
     onAccepted: (response) => eventCenter.newComment.tell(Comment.parseJson(dataOf(response))),
     leave: () => toast('评论成功'),

@@ -13,11 +13,11 @@ import { dataOf, rowsIn } from '@/services/response';
 import { Sheet } from '@/ui/Sheet';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
-import { orWords, type SendForm } from '@/utils/forms/useSendForm';
+import { orWords } from '@/utils/forms/useSendForm';
 import { useLoaded } from '@/utils/loading/useLoaded';
 
 import { useCommentDraft } from '../CommentInput/useCommentDraft';
-import { WritingSheet } from '../CommentInput/WritingSheet';
+import { type DraftForm, WritingSheet } from '../CommentInput/WritingSheet';
 import { replyPlaceholder } from '../thread/commentBus';
 import { useAnonymousName } from '../thread/useAnonymousName';
 import { CommentView } from './CommentView';
@@ -59,7 +59,7 @@ export function CommentPannel({ post, onClosePannel }: CommentPannelProps) {
     whenNamed(draft.show);
   }
 
-  const form: SendForm = {
+  const form: DraftForm = {
     overlay: '提交中',
     send() {
       const comment = { ...draft.written(), postId: post.id, replyId: repliedTo?.id ?? '' };
