@@ -1,18 +1,15 @@
-import { useEffect } from 'react';
-
-import { type PagedListLoader, usePagedListLoader } from '@/components/PagedList';
-import type { Datum } from '@/models/Datum';
+import { fields } from '@/base/fields';
+import { usePagedListLoader } from '@/components/PagedList';
 import { px } from '@/platform/size';
 import { Api } from '@/services/api';
+import { attempt, rowsOf, succeeded } from '@/services/response';
 import { store, useAppSelector } from '@/store';
 import { medicalActions } from '@/store/medical';
 import { useTabScroll } from '@/ui/CollapsibleTabs';
 import { useOpenDocument } from '@/utils/documents/useOpenDocument';
-import { useLoaded } from '@/utils/loading/useLoaded';
 
 import { documentPages, PagedDocuments } from './PagedDocuments';
 
-const NONE: readonly string[] = [];
 const FULL_PAGE = 50;
 /** The upload button never hides the last row. */
 const ROOM_FOR_BUTTON = 110;
@@ -28,7 +25,7 @@ interface MedicalDataListProps {
 export function MedicalDataList({ cateId, index, isShowClass }: MedicalDataListProps) {
   const scroll = useTabScroll();
   const openDocument = useOpenDocument();
-  const newest = isShowClass ? Api.newestDownload : Api.datumNewes;
+  const newest = isShowClass ? Api.newestDownload : newestUploads;
   const loader = usePagedListLoader({
     ...documentPages,
     requestMethod: index === 0 ? Api.datumSelectSearchList : newest,
@@ -37,7 +34,6 @@ export function MedicalDataList({ cateId, index, isShowClass }: MedicalDataListP
   });
 
   const hasOwnRows = loader.choice !== undefined;
-  const uploads = useNewestUploads(loader, cateId, hasOwnRows && index === 1 && !isShowClass);
   const storedRows = useAppSelector((state) => (hasOwnRows ? undefined : state.medical.medicalDataList));
 
   return (
@@ -47,7 +43,7 @@ export function MedicalDataList({ cateId, index, isShowClass }: MedicalDataListP
         ...scroll.contentContainerStyle,
         paddingBottom: isShowClass ? px(ROOM_FOR_BUTTON) : 0,
       }}
-      loader={{ ...loader, data: storedRows ?? uploads }}
+      loader={{ ...loader, data: storedRows ?? loader.data }}
       onOpen={openDocument}
     />
   );
@@ -59,30 +55,25 @@ function readAndStore(data: unknown) {
   return rows;
 }
 
-const createdAt = ({ createdDate }: Datum) => Date.parse(createdDate.replace(' ', 'T')) || 0;
+const idOf = (row: unknown) => fields(row).text('id');
+const uploadedAt = (row: unknown) => Date.parse(fields(row).text('created_at').replace(' ', 'T')) || 0;
 
-/** The rows of the tab; those of the newest uploads by their date, without what the other tab's first page shows. */
-function useNewestUploads(
-  { data, getData }: PagedListLoader<Datum>,
-  cateId: string | undefined,
-  areWanted: boolean,
-) {
-  const { value: shownBeside = NONE } = useLoaded(
-    () => (areWanted ? Api.datumSelectSearchList({ cateId, page: 1 }) : undefined),
-    (first) => documentPages.handleData(first).map(({ id }) => id),
-    { key: areWanted ? cateId : undefined },
-  );
-  const uploads = [...data]
-    .sort((one, other) => createdAt(other) - createdAt(one))
-    .filter(({ id }) => !shownBeside.includes(id));
+/**
+ * The first page goes by date and leaves out what the other tab begins with, unless that is everything. Further
+ * pages come as they are.
+ */
+async function newestUploads(asked: { cateId?: string; page: number }) {
+  if (asked.page > 1) return Api.datumNewes(asked);
+  const [response, beside] = await Promise.all([
+    Api.datumNewes(asked),
+    attempt(Api.datumSelectSearchList(asked)),
+  ]);
+  if (!succeeded(response)) return response;
 
-  // A list without rows never reports its end, and would stay blank.
-  const isEmptied = areWanted && uploads.length === 0;
-  useEffect(() => {
-    if (isEmptied) getData('more');
-  }, [isEmptied, data, getData]);
-
-  return areWanted ? uploads : data;
+  const shownBeside = new Set(rowsOf(beside).map(idOf));
+  const byDate = [...rowsOf(response)].sort((one, other) => uploadedAt(other) - uploadedAt(one));
+  const others = byDate.filter((row) => !shownBeside.has(idOf(row)));
+  return { ...response, data: { ...response.data, data: others.length > 0 ? others : byDate } };
 }
 
 export function SearchedDocuments({ text }: { text: string }) {

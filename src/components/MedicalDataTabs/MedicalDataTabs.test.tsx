@@ -1,5 +1,7 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 
+import type { Datum } from '@/models/Datum';
+import { List } from '@/platform/List';
 import { store } from '@/store';
 import { listedDocuments } from '@preview/backend/world/documents';
 import { backend, settle, show, signIn } from '@testing/app';
@@ -41,18 +43,26 @@ test('a class shows the full page that another list has stored until its own com
   expect(sentTo('/datum/cates')).toHaveLength(1);
 });
 
-test('"最新上传" leaves out what the first page of "最新下载" shows', async () => {
-  await show(<MedicalDataTabs item="2" />);
+test.each([
+  ['leaves out what "最新下载" begins with, on its first page alone', 2, 10, 25],
+  ['hides nothing where that would be everything', 5, 8, 8],
+])('"最新上传" %s', async (_, category, atFirst, inAll) => {
+  await show(<MedicalDataTabs item={String(category)} />);
   await layOut();
   fireEvent.press(screen.getByText('最新上传'));
   await layOut();
+  const list = () => screen.UNSAFE_getAllByType(List)[1]?.props;
+  const titles = () => list()?.data.map(({ title }: Datum) => title);
+  const newest = listedDocuments(backend().world)
+    .filter(({ categoryIds }) => categoryIds.includes(category))
+    .sort((one, other) => other.createdAt - one.createdAt)
+    .map(({ title }) => title);
 
-  const beyondFirstPage = listedDocuments(backend().world)
-    .filter(({ categoryIds }) => categoryIds.includes(2))
-    .slice(50)
-    .sort((one, other) => other.createdAt - one.createdAt);
-  expect(sentTo('/datum/newest')[0]).toEqual({ cate_id: '2', page: '1' });
-  expect(rows()[0]).toHaveTextContent(beyondFirstPage[0]?.title ?? '?', { exact: false });
+  expect(titles()).toHaveLength(atFirst);
+  act(() => list()?.onEndReached());
+  await settle();
+  expect(titles()).toHaveLength(inAll);
+  expect(titles().slice(atFirst)).toEqual(newest.slice(50));
 });
 
 test('the search mode lists everything without a text, and starts anew for each text', async () => {
