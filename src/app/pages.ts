@@ -602,7 +602,7 @@ export const pages = {
   },
   '/pages/test-bank/mock-test-result': {
     config: fixed,
-    query: ['testId'],
+    query: ['testId', 'unitId'],
     load: () => import('@/pages/test-bank/mock-test-result'),
   },
   '/pages/test-bank/mock-test-card': {

@@ -4,15 +4,17 @@ import { View } from 'react-native';
 import { settings } from '@/base/settings';
 import { space } from '@/base/tokens';
 import { PagedList } from '@/components/PagedList';
+import { withLoading } from '@/platform/dialogs';
 import { back, open, PageScroll, usePage, useQuery } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
 import { Button } from '@/ui/Button';
+import { useLoaded } from '@/utils/loading/useLoaded';
 
 import { markExam } from './mock/cache';
-import { isWhole, totalsOf } from './mock/exam';
-import { useExam, useExamRanking, useExamScore, useListing, useRedo } from './mock/examHooks';
+import { type Exam, isWhole, readExam, requestExam, totalsOf } from './mock/exam';
+import { useExamRanking, useExamScore, useListing, useRedo } from './mock/examHooks';
 import { ranksByScore } from './records/bankKinds';
 import { invitationOf, InviteButton, paperTitle, unitsTitle } from './records/invitation';
 import { RankingTitle, UserCell } from './records/ranking';
@@ -26,28 +28,42 @@ import { codeAmongPictures, useReportPoster } from './reports/useReportPoster';
 const UNSCORED_EXAM = '29830';
 const RANKING_MARGIN = 18;
 
+function titleOf({ name, units }: Exam, isScore: boolean) {
+  const { testCount, answerCount } = totalsOf(units);
+  return isScore || units.length === 1
+    ? paperTitle(name, answerCount)
+    : unitsTitle(name, units.length, testCount);
+}
+
 export default function MockExamReportPage() {
   const page = usePage();
-  const examId = useQuery<'/pages/test-bank/mock-test-result'>().testId || '0';
+  const { testId, unitId } = useQuery<'/pages/test-bank/mock-test-result'>();
+  const examId = testId || '0';
   const { bank, bankId } = useCurrentBank();
   const isScore = ranksByScore(bank);
-  const { exam, units, needExam } = useExam(examId);
+  const { value: exam, need: needExam } = useLoaded(() => withLoading(requestExam(examId)), readExam, {
+    everyShow: true,
+  });
   const name = exam?.name ?? '';
+  const units = exam?.units;
   const totals = units && totalsOf(units);
   const { listing, isLoading: isListingLate } = useListing(examId, bankId);
   const { score, needScore } = useExamScore(examId);
   const { ranking, ownRow } = useExamRanking(examId, { score, loadsAtOpening: true });
   const { bottom } = useSafeArea();
 
-  // An exam taken unit by unit has a report after the first one. A postgraduate exam is taken as one paper.
-  const isAnswered = isScore || !units || isWhole(units);
-  const answerCount = totals?.answerCount;
+  // An exam of several units has a report after the first one.
   useEffect(
-    () => markExam(bank.id, examId, { isAnswered, ...(answerCount !== undefined && { answerCount }) }),
-    [bank.id, examId, isAnswered, answerCount],
+    () =>
+      markExam(bank.id, examId, ({ isAnswered, unitCount }) =>
+        units
+          ? { isAnswered: isWhole(units), answerCount: totalsOf(units).answerCount }
+          : { isAnswered: isAnswered || unitCount === 1 },
+      ),
+    [bank.id, examId, units],
   );
   const redo = useRedo(examId, () => {
-    markExam(bank.id, examId, { isAnswered: false, answerCount: 0 });
+    markExam(bank.id, examId, () => ({ isAnswered: false, answerCount: 0 }));
     if (page.isOnTop()) back();
   });
 
@@ -74,15 +90,16 @@ export default function MockExamReportPage() {
     },
   );
 
-  const isOnePaper = !!units && units.length <= 1;
-  const builtTitle =
-    isOnePaper || isScore
-      ? paperTitle(name, totals?.answerCount ?? '')
-      : unitsTitle(name, units?.length ?? 0, totals?.testCount ?? 0);
-  const invitation = invitationOf(listing, {
-    title: totals && builtTitle,
-    thumbImageUrl: settings.testThumbnails[isScore ? 'mock' : 'units'],
-  });
+  const invitationTo = (known: Exam | undefined) =>
+    invitationOf(listing, {
+      title: known && titleOf(known, isScore),
+      thumbImageUrl: settings.testThumbnails[isScore ? 'mock' : 'units'],
+    });
+
+  async function openCard() {
+    const unit = unitId || (await needExam())?.units[0]?.id;
+    if (unit) open('/pages/test-bank/mock-test-card', { testId: unit });
+  }
 
   const report = (
     <>
@@ -98,20 +115,12 @@ export default function MockExamReportPage() {
       />
       <View style={styles.buttons}>
         {/* Its place is kept for it: the buttons below do not move under the finger. */}
-        {(listing || isListingLate) && (
-          <Button
-            title="查看答题卡"
-            kind="soft"
-            onPress={() =>
-              units?.[0] ? open('/pages/test-bank/mock-test-card', { testId: units[0].id }) : needExam()
-            }
-          />
-        )}
+        {(listing || isListingLate) && <Button title="查看答题卡" kind="soft" onPress={openCard} />}
         <InviteButton
           title="邀请好友一起回答"
           paperId={examId}
-          invitation={invitation}
-          onMissing={needExam}
+          invitation={invitationTo(exam)}
+          need={async () => invitationTo(await needExam())}
         />
         <Button title="再刷一次" kind="gold" onPress={redo} />
       </View>
@@ -120,7 +129,7 @@ export default function MockExamReportPage() {
 
   return (
     <ReportFrame title="答题报告" tone="sky">
-      {isOnePaper ? (
+      {units?.length === 1 ? (
         <PagedList
           loader={ranking}
           header={

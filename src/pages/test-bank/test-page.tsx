@@ -11,7 +11,7 @@ import { useAppSelector } from '@/store';
 import { useLoaded } from '@/utils/loading/useLoaded';
 
 import { cachedExams } from './mock/cache';
-import { readExam, sittingOf } from './mock/exam';
+import { nextUnit, readExam, sittingOf } from './mock/exam';
 import { useExamRanking, useListing } from './mock/examHooks';
 import { PaperCard } from './mock/PaperCard';
 import { isCollegeYear, ranksByScore } from './records/bankKinds';
@@ -40,6 +40,8 @@ interface PaperProps {
   paperId: string;
 }
 
+type Details = ReturnType<typeof readDetails>;
+
 function readDetails(json: unknown) {
   const from = fields(json);
   const paper = TestChapter.parseJson(from.raw('directory'));
@@ -60,17 +62,20 @@ const typeLine = (bank: TestBank) => `类型：${bank.wrongBookName}${isCollegeY
 function TeamPaper({ paperId }: PaperProps) {
   const { bank, bankId } = useCurrentBank();
   const { topicType, isTeam } = useQuery<typeof PATH>();
-  const { value: details, isLoading } = useDetails(paperId);
+  const { value: details, isLoading, need: needDetails } = useDetails(paperId);
   const { listing } = useListing(paperId, bankId);
   // What the set-up stored belongs to the paper that it made, not to one that a link names.
   const stored = useAppSelector((state) => state.testBank.infoInSmartTest);
-  const made = stored.id === paperId ? stored : (details?.paper ?? new TestChapter());
+  const madeOf = (known: Details | undefined) =>
+    stored.id === paperId ? stored : (known?.paper ?? new TestChapter());
+  const made = madeOf(details);
   const count = String(details?.testCount || '');
-  const built = teamInvitation(
-    isCollegeYear(bank) ? made.systemText : bank.wrongBookName,
-    details?.date ?? '',
-    count,
-  );
+
+  function invitationTo(known: Details | undefined) {
+    const name = isCollegeYear(bank) ? madeOf(known).systemText : bank.wrongBookName;
+    const built = teamInvitation(name, known?.date ?? '', String(known?.testCount || ''));
+    return invitationOf(listing, { ...built, title: known && built.title });
+  }
 
   return (
     <PageScroll>
@@ -86,7 +91,8 @@ function TeamPaper({ paperId }: PaperProps) {
           `出题人：${made.creatorName || 'Vesko'}`,
           `出题时间：${details?.date || (isLoading ? '' : '2021-11-12')}`,
         ]}
-        invitation={invitationOf(listing, { ...built, title: details && built.title })}
+        invitation={invitationTo(details)}
+        need={async () => invitationTo(await needDetails())}
         onStart={() => begin({ chapterId: paperId, isDaily: 1, topicType, isTeam })}
       />
     </PageScroll>
@@ -96,7 +102,7 @@ function TeamPaper({ paperId }: PaperProps) {
 function MockPaper({ paperId }: PaperProps) {
   const { bank, bankId } = useCurrentBank();
   const { value: exam, need: needExam } = useLoaded(() => Api.testUnit({ directory_id: paperId }), readExam);
-  const { value: details, isLoading } = useDetails(paperId);
+  const { value: details, isLoading, need: needDetails } = useDetails(paperId);
   const { listing } = useListing(paperId, bankId);
   const { ranking } = useExamRanking(paperId, { loadsAtOpening: true });
   const { bottom } = useSafeArea();
@@ -106,9 +112,19 @@ function MockPaper({ paperId }: PaperProps) {
 
   async function start() {
     const known = await needExam();
-    const firstUnit = known?.units[0];
-    if (known)
-      await begin(firstUnit ? sittingOf(firstUnit.id, paper?.id || paperId) : sittingOf(paperId, paperId));
+    const unit = known && nextUnit(known.units);
+    if (known) await begin(unit ? sittingOf(unit.id, paper?.id || paperId) : sittingOf(paperId, paperId));
+  }
+
+  const invitationTo = (name: string | undefined, questionCount: string | number) =>
+    invitationOf(listing, {
+      title: name && paperTitle(name, questionCount),
+      thumbImageUrl: settings.testThumbnails.mock,
+    });
+
+  async function needInvitation() {
+    const known = await needDetails();
+    return known && invitationTo(known.paper.name, known.testCount);
   }
 
   return (
@@ -125,10 +141,8 @@ function MockPaper({ paperId }: PaperProps) {
               `出题人：${listing?.creator ?? ''}`,
               `出题时间：${listing?.time ?? ''}`,
             ]}
-            invitation={invitationOf(listing, {
-              title: paper && paperTitle(paper.name, count),
-              thumbImageUrl: settings.testThumbnails.mock,
-            })}
+            invitation={invitationTo(paper?.name, count)}
+            need={needInvitation}
             onStart={start}
           />
           <RankingTitle margin={0} />

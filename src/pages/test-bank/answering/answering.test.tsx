@@ -167,7 +167,7 @@ describe('each kind of practice', () => {
     ['/pages/test-bank/wrong-reform?chapterId=111&mode=0', undefined, HAND_IN, { mode: '0' }, '/pages/test-bank/result?reportType=1&chapterId=111'],
     [TEST, undefined, '/test-daily/hand-exam', { chapter_id: '30', topicType: '7' }, `${REPORT}0`],
     [`${TEST}&isTeam=1`, `组队练习${ASKS}`, HAND_IN, { mode: '0', chapter_id: '30' }, `${REPORT}1`],
-    [`${TEST}&isTeam=1&isMockTest=true`, `模考${ASKS}`, HAND_IN, { mode: '0' }, '/pages/test-bank/mock-test-result?testId=7'],
+    [`${TEST}&isTeam=1&isMockTest=true`, `模考${ASKS}`, HAND_IN, { mode: '0' }, '/pages/test-bank/mock-test-result?testId=7&unitId=30'],
     [`${ANSWER}?type=3&topicType=1`, undefined, '/test-bank/wrong-book/hand-exam', {}, '/pages/test-bank/result?reportType=3'],
     [`${ANSWER}?type=4&topicType=1`, undefined, '/game-test/wrong-book/hand-exam', {}, '/pages/test-bank/result?reportType=3'],
   ])('%s asks %s before it is left unanswered, and has its own hand-in and report', async (address, question, path, body, report) => {

@@ -56,7 +56,7 @@ function testHandIn({ chapterId, isTeam, isMockTest }: AnswerQuery, topicType: s
   if (!isMockTest) return { send, report: reportOf(1), exitQuestion: `组队练习${NOT_HANDED_IN}` };
 
   // For a mock exam `topicType` is the exam's id.
-  const report = pageAddress('/pages/test-bank/mock-test-result', { testId: topicType });
+  const report = pageAddress('/pages/test-bank/mock-test-result', { testId: topicType, unitId: chapterId });
   return { send, report, exitQuestion: `模考${NOT_HANDED_IN}` };
 }
 

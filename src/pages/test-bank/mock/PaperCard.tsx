@@ -7,19 +7,17 @@ import { DashedLine } from '@/ui/Divider';
 import { Icon } from '@/ui/Icon';
 import { Text } from '@/ui/Text';
 
-import { type Invitation, InviteButton } from '../records/invitation';
+import { InviteButton, type InviteButtonProps } from '../records/invitation';
 
-interface PaperCardProps {
-  paperId: string;
+interface PaperCardProps extends Pick<InviteButtonProps, 'paperId' | 'invitation' | 'need'> {
   title: string;
   /** A line that does not apply is `false`. */
   lines: (string | false)[];
-  invitation: Invitation | undefined;
   onStart: () => void;
 }
 
 /** A paper before it is answered. */
-export function PaperCard({ paperId, title, lines, invitation, onStart }: PaperCardProps) {
+export function PaperCard({ title, lines, onStart, ...invitation }: PaperCardProps) {
   return (
     <View style={styles.ground}>
       <View style={styles.card}>
@@ -41,7 +39,7 @@ export function PaperCard({ paperId, title, lines, invitation, onStart }: PaperC
           )}
         </View>
         <Button title="开始答题" kind="gold" onPress={onStart} />
-        <InviteButton title="邀请好友一起答" paperId={paperId} invitation={invitation} />
+        <InviteButton title="邀请好友一起答" {...invitation} />
       </View>
     </View>
   );

@@ -16,10 +16,10 @@ export function cacheExams(bankId: Id, entries: readonly MockTestEntry[]) {
 export function markExam(
   bankId: Id,
   examId: string,
-  progress: Pick<MockTestEntry, 'isAnswered'> & { answerCount?: number },
+  progressOf: (entry: MockTestEntry) => Partial<MockTestEntry>,
 ) {
   const marked = cachedExams(bankId)?.map((entry) =>
-    entry.id === examId ? { ...entry, ...progress } : entry,
+    entry.id === examId ? { ...entry, ...progressOf(entry) } : entry,
   );
   if (marked) cacheExams(bankId, marked);
 }

@@ -1,6 +1,10 @@
 import { fields } from '@/base/fields';
 import { MockTestUnit } from '@/models/MockTestUnit';
 import type { QueryValues } from '@/platform/navigation';
+import { Api } from '@/services/api';
+import { type ApiResponse, fieldsOf, succeeded } from '@/services/response';
+
+export type Exam = ReturnType<typeof readExam>;
 
 /** What `testUnit` says of a mock exam. */
 export function readExam(json: unknown) {
@@ -18,13 +22,17 @@ export function readExam(json: unknown) {
   };
 }
 
-/** An exam without units counts as its own single unit, made of what `testUnit_details` says. */
-export function readOnlyUnit(json: unknown) {
-  const from = fields(json);
-  return MockTestUnit.parseJson(from.raw('chapter')).with({
-    test_count: from.count('test_count'),
-    answer_count: from.count('answer_count'),
-  });
+/** `testUnit`, where an exam without units counts as its own single unit. Its details are that unit. */
+export async function requestExam(id: string): Promise<ApiResponse> {
+  const response = await Api.testUnit({ directory_id: id });
+  const { json } = fieldsOf(response);
+  if (!succeeded(response) || readExam(json).units.length > 0) return response;
+
+  const details = await Api.testUnit_details({ chapter_id: id });
+  if (!succeeded(details)) return details;
+  const { chapter, test_count, answer_count } = fieldsOf(details).json;
+  const data = { ...json, chapter: [{ ...fields(chapter).json, test_count, answer_count }] };
+  return { ...response, data: { ...response.data, data } };
 }
 
 export const totalsOf = (units: readonly MockTestUnit[]) => ({
@@ -34,6 +42,10 @@ export const totalsOf = (units: readonly MockTestUnit[]) => ({
 
 /** Whether every unit has been answered. */
 export const isWhole = (units: readonly MockTestUnit[]) => units.every((unit) => unit.answer_count > 0);
+
+/** The unit to be answered next; the first one again once all are. */
+export const nextUnit = (units: readonly MockTestUnit[]) =>
+  units.find((unit) => unit.answer_count <= 0) ?? units[0];
 
 /** The answering page takes the exam as `topicType`, and ends at that exam's report. */
 export const sittingOf = (

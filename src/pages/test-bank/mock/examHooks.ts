@@ -12,7 +12,6 @@ import { useLoaded } from '@/utils/loading/useLoaded';
 
 import { type RankingRow, readRankingRow } from '../records/ranking';
 import { readScore, type Score } from '../reports/score';
-import { readExam, readOnlyUnit } from './exam';
 
 // What the pages of one mock exam have in common.
 
@@ -35,22 +34,6 @@ export function useListing(examId: string, bankId: Id | undefined) {
     { key: bankId },
   );
   return { listing: listings?.find((one) => one.examId === examId), isLoading };
-}
-
-/** The exam, loaded at every show. `units` is missing until their counts are known. */
-export function useExam(examId: string) {
-  const { value: exam, need: needExam } = useLoaded(
-    () => withLoading(Api.testUnit({ directory_id: examId })),
-    readExam,
-    { everyShow: true },
-  );
-  const hasNoUnits = exam?.units.length === 0;
-  const { value: onlyUnit } = useLoaded(
-    () => (hasNoUnits ? Api.testUnit_details({ chapter_id: examId }) : undefined),
-    readOnlyUnit,
-    { everyShow: true, key: Number(hasNoUnits) },
-  );
-  return { exam, units: hasNoUnits ? onlyUnit && [onlyUnit] : exam?.units, needExam };
 }
 
 /** The member's figures over the whole exam, loaded at every show. */

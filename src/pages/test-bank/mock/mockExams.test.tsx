@@ -8,6 +8,7 @@ import { testBankActions } from '@/store/testBank';
 import { bankIds, examIds } from '@preview/backend/seed/ids';
 import { seedHandIn } from '@preview/backend/seed/tests';
 import { backend, showPage, signIn } from '@testing/app';
+import { choose } from '@testing/practice';
 import { goBack, pass, sentTo, tap, tapAndWait } from '@testing/steps';
 
 const LIST = '/pages/test-bank/mock-test';
@@ -157,6 +158,38 @@ test.each([
   expect(currentPage().query).toMatchObject({ chapterId: String(unitId), topicType: String(chapterId) });
 });
 
+test('a postgraduate exam goes on with its next unit, and the report after a unit opens its card', async () => {
+  const { postgraduate: testId, unitOf } = examIds;
+  chooseBank(bankIds.postgraduate);
+  await showList(5);
+  seedHandIn(backend().world.tests, unitOf(testId, 0), { wrongEvery: 2, at: 0 });
+  await tapAndWait(card('西医综合冲刺模考').getByText('进入模考'));
+  await tapAndWait('开始答题');
+  expect(currentPage().query).toMatchObject({
+    chapterId: String(unitOf(testId, 1)),
+    topicType: String(testId),
+  });
+
+  for (let left = 4; left > 0; left--) await choose('A');
+  await tapAndWait('交卷');
+  expect(currentPage().path).toBe(REPORT);
+  await tapAndWait('查看答题卡');
+  expect(currentPage().query.testId).toBe(String(unitOf(testId, 1)));
+});
+
+test('a postgraduate exam stays open in the list until its last unit is handed in', async () => {
+  const { postgraduate: testId, unitOf } = examIds;
+  chooseBank(bankIds.postgraduate);
+  await showList(5);
+  for (const [unit, button] of ['进入模考', '查看答题卡'].entries()) {
+    seedHandIn(backend().world.tests, unitOf(testId, unit), { wrongEvery: 2, at: 0 });
+    act(() => open(REPORT, { testId }));
+    await pass(500);
+    await goBack();
+    expect(card('西医综合冲刺模考').getByText(button)).toBeVisible();
+  }
+});
+
 test('a postgraduate bank shows places and scores, and never the units', async () => {
   chooseBank(bankIds.postgraduate);
   await showList(5);
@@ -188,6 +221,23 @@ describe('opened by a link before the tab has shown', () => {
     expect(screen.getByText(text)).toBeVisible();
     expect(sentTo('/simulation-test/index')).toEqual([{ test_bank_id: String(bankIds.postgraduate) }]);
   });
+});
+
+test.each([
+  [
+    pageAddress(PAPER, { isMockTest: true, chapterId: examIds.oneUnit }),
+    '邀请好友一起答',
+    '/test-bank/chapter-detail',
+  ],
+  [pageAddress(PAPER, { chapterId: examIds.oneUnit }), '邀请好友一起答', '/test-bank/chapter-detail'],
+  [pageAddress(REPORT, { testId: examIds.withoutUnits }), '邀请好友一起回答', '/test-bank/chapter-detail'],
+  [pageAddress(REPORT, { testId: examIds.oneUnit }), '邀请好友一起回答', EXAM],
+])('%s, whose details were refused once, invites at the first tap', async (address, button, path) => {
+  chooseBank(bankIds.assistant);
+  backend().troubles.set('refused', { path, once: true });
+  await showPage(address);
+  await tapAndWait(button);
+  expect(hostStandIn.callsOf('wechatShareMiniApp')).toHaveLength(1);
 });
 
 test.each([

@@ -10,20 +10,13 @@ import { attempt, dataOf, rowsAs, succeeded } from '@/services/response';
 import { useAppSelector } from '@/store';
 
 import { cachedExams, cacheExams } from './cache';
-import { isWhole, readExam, readOnlyUnit, totalsOf } from './exam';
-
-async function fetchOnlyUnit(chapter_id: string) {
-  const response = await Api.testUnit_details({ chapter_id });
-  return succeeded(response) ? [readOnlyUnit(dataOf(response))] : undefined;
-}
+import { isWhole, readExam, requestExam, totalsOf } from './exam';
 
 /** `undefined` when the server refused the exam or its counts. */
 async function fetchEntry(id: string): Promise<MockTestEntry | undefined> {
-  const response = await Api.testUnit({ directory_id: id });
+  const response = await requestExam(id);
   if (!succeeded(response)) return undefined;
-  const { units: listed, createdOn: _, ...facts } = readExam(dataOf(response));
-  const units = listed.length > 0 ? listed : await fetchOnlyUnit(id);
-  if (!units) return undefined;
+  const { units, createdOn: _, ...facts } = readExam(dataOf(response));
   return { ...facts, ...totalsOf(units), unitCount: units.length, isAnswered: isWhole(units) };
 }
 

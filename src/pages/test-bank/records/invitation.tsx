@@ -10,34 +10,25 @@ export interface Invitation {
   thumbImageUrl: string;
 }
 
-interface InviteButtonProps {
+export interface InviteButtonProps {
   title: string;
   paperId: string;
   /** `undefined` while there is nothing to say of the paper. */
   invitation: Invitation | undefined;
-  /** A tap without an invitation asks again for what that is made of. */
-  onMissing?: () => unknown;
+  /** Makes it for a tap that comes before that, or tells the member why there is none. */
+  need?: () => Promise<Invitation | undefined>;
   kind?: 'main' | 'quiet';
   style?: StyleProp<ViewStyle>;
 }
 
 /** Sends a paper to a WeChat chat, as a card of the mini-program. */
-export function InviteButton({
-  paperId,
-  invitation,
-  onMissing,
-  kind = 'quiet',
-  ...button
-}: InviteButtonProps) {
-  const path = pageAddress('/pages/tabbar/home', { type: 'testpaper', id: paperId });
-  return (
-    <Button
-      {...button}
-      kind={kind}
-      icon="wechat-logo-fill"
-      onPress={() => (invitation ? host.wechatShareMiniApp({ ...invitation, path }) : onMissing?.())}
-    />
-  );
+export function InviteButton({ paperId, invitation, need, kind = 'quiet', ...button }: InviteButtonProps) {
+  async function invite() {
+    const card = invitation ?? (await need?.());
+    const path = pageAddress('/pages/tabbar/home', { type: 'testpaper', id: paperId });
+    if (card) host.wechatShareMiniApp({ ...card, path });
+  }
+  return <Button {...button} kind={kind} icon="wechat-logo-fill" onPress={invite} />;
 }
 
 /** The words and the picture of the bank's list, if it has any, else the built ones. None while the title is unknown. */
