@@ -23,9 +23,7 @@ interface ComposerFrameProps {
   onPublish: () => unknown;
   /** Leaving would lose what the member has entered, and asks first. */
   hasWork?: boolean;
-  /**
-   * Which of the page's own ways out ask: "取消" alone, and then always, or all others alone. Without it, all of them.
-   */
+  /** Which of the page's own ways out ask: "取消" alone, or all others alone. Without it, all of them. */
   onlyAsks?: 'cancel' | 'back';
   bounces?: boolean;
   /** They bring their own side margins, mostly as a `ComposerSection`. */
@@ -46,18 +44,13 @@ export function ComposerFrame({
   bounces,
   children,
 }: ComposerFrameProps) {
-  const asksAtCancel = onlyAsks === 'cancel';
-  const askAndLeave = useExitQuestion(hasWork || asksAtCancel ? QUESTION : undefined, hasWork, {
-    takesBackKey: !asksAtCancel,
+  const askAndLeave = useExitQuestion(QUESTION, hasWork, {
+    ownWays: onlyAsks === 'cancel' ? 'never' : undefined,
   });
 
   return (
     <View style={styles.page}>
-      <NavigationBar
-        title={title}
-        handleBack={asksAtCancel ? back : askAndLeave}
-        customRightComponent={right}
-      />
+      <NavigationBar title={title} customRightComponent={right} />
       <AboveKeyboard>
         <FormScrollView bounces={bounces} contentContainerStyle={styles.content}>
           {children}

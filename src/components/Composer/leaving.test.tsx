@@ -3,7 +3,8 @@ import { notice, openDialog } from '@/platform/dialogs';
 import { currentPage } from '@/platform/navigation';
 import { postIds } from '@preview/backend/seed/ids';
 import { backend, showPage, signIn } from '@testing/app';
-import { happen, pass, tap, tapAndWait, type } from '@testing/steps';
+import { pickPictures } from '@testing/composer';
+import { goBack, happen, pass, tap, tapAndWait, type } from '@testing/steps';
 
 // The home tab lies below every page here and is not what is tested.
 jest.mock('@/pages/tabbar/home', () => ({ __esModule: true, default: () => null }));
@@ -79,4 +80,40 @@ test.each([
   await happen(release, 600);
   expect(openDialog.get()).toEqual(question && expect.objectContaining(question));
   expect(currentPage().path).toBe(question ? '/pages/create/discuss' : HOME);
+});
+
+describe('above a half-written answer', () => {
+  const ANSWER = '/pages/create/discuss';
+
+  async function publishAbove(address: string, texts: Record<string, string>) {
+    await start(`${ANSWER}?id=${postIds.question}`);
+    await type('输入您想讨论的内容...', '同意先做冠脉造影');
+    await happen(() => handleNotification({ path: address }), 600);
+    for (const [box, text] of Object.entries(texts)) await type(box, text);
+    await pickPictures('/a.jpg');
+    await tap('确定发布');
+    await pass(1000);
+  }
+
+  test.each([
+    ['/pages/create/index?isNewToDayWorkType=1&inHome=1', { 发布一个动态: '今天的图' }],
+    [
+      '/pages/create/new-index?pageType=2',
+      { 清晰的描述问题: '左束支阻滞还能判断心梗吗', 问题的补充描述: '图在下面' },
+    ],
+  ])('a post from %s asks before it ends on the home tab, or closes alone', async (address, texts) => {
+    await publishAbove(address, texts);
+    expect(openDialog.get()).toMatchObject({ content: '放弃发布并退出吗？' });
+    await tapAndWait('取消');
+    expect(currentPage().path).toBe(ANSWER);
+  });
+
+  test('a post for which a circle is chosen leaves the answer below, and nothing of its own', async () => {
+    await publishAbove('/pages/create/home-create', { '记录学习工作...': '今天的图' });
+    await tap('直接发布');
+    await pass(3000);
+    expect([openDialog.get(), currentPage().path]).toEqual([undefined, '/pages/create/home-create-finished']);
+    await goBack();
+    expect(currentPage().path).toBe(ANSWER);
+  });
 });

@@ -1,11 +1,11 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 
 import { host, type ShareOptions } from '@/platform/host';
-import { back } from '@/platform/navigation';
+import { leave } from '@/platform/navigation';
 
 import { NavigationBar } from '.';
 
-jest.mock('@/platform/navigation', () => ({ back: jest.fn() }));
+jest.mock('@/platform/navigation', () => ({ leave: jest.fn() }));
 
 const shareCard = jest.spyOn(host, 'wechatShareMiniApp').mockImplementation();
 const shareOptions: ShareOptions = { title: '心电图每日一读', path: '/pages/tabbar/home' };
@@ -17,7 +17,7 @@ test('the bar goes back one page and shares a card', () => {
   render(<NavigationBar showShare shareOptions={shareOptions} />);
   tap('返回');
   tap('分享');
-  expect(jest.mocked(back).mock.calls).toEqual([[]]);
+  expect(jest.mocked(leave).mock.calls).toEqual([[]]);
   expect(shareCard.mock.calls).toEqual([[shareOptions]]);
 });
 
@@ -27,6 +27,6 @@ test("a page's own handlers take the place of both", () => {
   tap('返回');
   tap('分享');
   expect(own).toHaveBeenCalledTimes(2);
-  expect(back).not.toHaveBeenCalled();
+  expect(leave).not.toHaveBeenCalled();
   expect(shareCard).not.toHaveBeenCalled();
 });

@@ -4,7 +4,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { color, type ColorName, space } from '@/base/tokens';
 import { BackArrow } from '@/images/BackArrow';
 import { host, type ShareOptions } from '@/platform/host';
-import { back } from '@/platform/navigation';
+import { leave } from '@/platform/navigation';
 import { phone } from '@/platform/phone';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles, px } from '@/platform/size';
@@ -31,7 +31,7 @@ interface NavigationBarProps {
   wrapStyle?: StyleProp<ViewStyle>;
   /** False on a page that has nothing behind it. */
   showBack?: boolean;
-  /** Called instead of going back. */
+  /** Called instead of `leave`. */
   handleBack?: () => void;
   backIcon?: ReactNode;
   backIconStyle?: StyleProp<ViewStyle>;
@@ -85,7 +85,7 @@ export function NavigationBar({
         {showBack && (
           <Tap
             label="返回"
-            onPress={() => (handleBack ? handleBack() : back())}
+            onPress={() => void (handleBack ? handleBack() : leave())}
             style={[styles.back, backIconStyle]}
           >
             <View style={backIconImageStyle}>{backIcon ?? <BackArrow tint={color[tint]} />}</View>

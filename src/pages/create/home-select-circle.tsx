@@ -9,7 +9,7 @@ import { NavigationBar } from '@/components/NavigationBar';
 import { EmptyView } from '@/components/PagedList';
 import { CircleListType, type CircleStation } from '@/models/CircleStation';
 import { useCurrentUser } from '@/models/User';
-import { restart, useQuery } from '@/platform/navigation';
+import { restart, useOpener, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
 import { succeeded } from '@/services/response';
@@ -53,6 +53,7 @@ interface CircleChoiceProps {
 
 function CircleChoice({ request, isQuestion, isCase }: CircleChoiceProps) {
   const myId = useCurrentUser()?.id;
+  const composer = useOpener();
   const isPost = !isQuestion && !isCase;
   const [joinedIds, setJoinedIds] = useState<readonly string[]>([]);
 
@@ -74,6 +75,7 @@ function CircleChoice({ request, isQuestion, isCase }: CircleChoiceProps) {
     refusalText: '发布失败，请稍后重试',
     send: joinAndPublish,
     onAccepted(response) {
+      composer?.forgetWork();
       if (isPost) keepRewards(response);
       void announcePost(response, 0, { updatesUser: isPost });
     },

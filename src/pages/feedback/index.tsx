@@ -63,13 +63,12 @@ export default function ReportPage() {
     },
   });
   const hasWork = !isSubmitted && (content !== '' || screenshot.picture !== undefined);
-  const askToExit = useExitQuestion(hasWork ? '尚未提交，是否退出?' : undefined, hasWork);
+  useExitQuestion('尚未提交，是否退出?', hasWork);
 
   return (
     <>
       <NavigationBar
         title="投诉/举报"
-        handleBack={askToExit}
         customRightComponent={<Button size={28} title="提交" onPress={submit} style={styles.submit} />}
       />
       <AboveKeyboard>

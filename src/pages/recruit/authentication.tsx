@@ -34,8 +34,7 @@ export default function AuthenticationPage() {
   const certificate = useCertificate();
 
   useBackKey(() => setStep(step - 1), step > Step.identity, { keepsSwipeBack: true });
-  // Only before a link from outside closes the page, and with it a passed identity check.
-  useExitQuestion('医生认证尚未完成，是否退出?', isVerified && !certificate.isSent, { takesBackKey: false });
+  useExitQuestion('医生认证尚未完成，是否退出?', isVerified && !certificate.isSent);
 
   return (
     <>

@@ -6,7 +6,7 @@ import { color, radius, space } from '@/base/tokens';
 import { NavigationBar } from '@/components/NavigationBar';
 import { TestChapter } from '@/models/TestChapter';
 import { toast } from '@/platform/dialogs';
-import { mayCloseAll, open, PageScroll, restart, usePage, useQuery } from '@/platform/navigation';
+import { open, PageScroll, restart, usePage, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { useLoadingOverlay } from '@/platform/useLoadingOverlay';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
@@ -83,7 +83,7 @@ export default function SetUpTestPage() {
     const response = await attempt(request);
     const test = TestChapter.parseJson(dataOf(response));
     if (test.id) store.dispatch(testBankActions.chooseInfoInSmartTest(test));
-    if (!page.isOnTop() || !accepted(response) || !test.id || !(await mayCloseAll())) return;
+    if (!page.isOnTop() || !accepted(response) || !test.id) return;
     clearChoices('directory', 'chapter', 'year');
     const path = isTeam ? '/pages/test-bank/test-page' : '/pages/test-bank/answer';
     restart(path, { chapterId: test.id, isDaily: 1, ...passedOn });

@@ -4,7 +4,7 @@ import { NavigationBar } from '@/components/NavigationBar';
 import { PagedList } from '@/components/PagedList';
 import type { TestBank } from '@/models/TestBank';
 import { TestChapter } from '@/models/TestChapter';
-import { mayCloseAll, PageScroll, type QueryValues, restart, useQuery } from '@/platform/navigation';
+import { PageScroll, type QueryValues, restart, useQuery } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { Api } from '@/services/api';
 import { useAppSelector } from '@/store';
@@ -53,9 +53,7 @@ const useDetails = (paperId: string) =>
   useLoaded(() => Api.testUnit_details({ chapter_id: paperId }), readDetails);
 
 /** In the place of all pages above the tabs. */
-async function begin(paper: QueryValues<'/pages/test-bank/answer'>) {
-  if (await mayCloseAll()) restart('/pages/test-bank/answer', paper);
-}
+const begin = (paper: QueryValues<'/pages/test-bank/answer'>) => restart('/pages/test-bank/answer', paper);
 
 const typeLine = (bank: TestBank) => `类型：${bank.wrongBookName}${isCollegeYear(bank) ? '本科期末' : ''}`;
 
@@ -113,7 +111,7 @@ function MockPaper({ paperId }: PaperProps) {
   async function start() {
     const known = await needExam();
     const unit = known && nextUnit(known.units);
-    if (known) await begin(unit ? sittingOf(unit.id, paper?.id || paperId) : sittingOf(paperId, paperId));
+    if (known) begin(unit ? sittingOf(unit.id, paper?.id || paperId) : sittingOf(paperId, paperId));
   }
 
   const invitationTo = (name: string | undefined, questionCount: string | number) =>

@@ -2,9 +2,10 @@ import { use, useEffect, useEffectEvent, useSyncExternalStore } from 'react';
 import { BackHandler, Platform } from 'react-native';
 
 import { observed } from '../observed';
+import { questionOf, useIsGuarded } from './exitQuestion';
 import { currentStack, frontPageKey, topHostedScreen } from './front';
 import { isHeld, useIsHeld } from './hold';
-import { back } from './moves';
+import { leave } from './moves';
 import { PageContext } from './page';
 
 interface Taker {
@@ -35,7 +36,8 @@ export function useBlocksSwipeBack(pageKey: string) {
   const isTaken = useSyncExternalStore(takers.subscribe, () =>
     takers.get().some((taker) => taker.pageKey === pageKey && !taker.keepsSwipeBack),
   );
-  return useIsHeld(pageKey) || isTaken;
+  const isGuarded = useIsGuarded(pageKey);
+  return useIsHeld(pageKey) || isTaken || isGuarded;
 }
 
 /** False when the key is left to the host. */
@@ -48,7 +50,7 @@ export function pressBackKey(): boolean {
     .at(-1);
   if (taker) taker.take();
   else if (isHeld(front)) return true;
-  else if (!hosted && currentStack().length > 1) back();
+  else if (questionOf(front) || (!hosted && currentStack().length > 1)) void leave();
   else return false;
   return true;
 }

@@ -1,55 +1,61 @@
-import { useEffect } from 'react';
-
 import { delay } from '@/base/delay';
 import { color } from '@/base/tokens';
 
 import { confirm } from '../dialogs';
-import { useBackKey } from './backKey';
-import { isAnyHeld } from './hold';
-import { back } from './moves';
-import { useHoldCheck } from './page';
+import type { Undo } from '../events';
+import { observed, useObserved } from '../observed';
+import { currentStack, hostedPages } from './front';
+import { isHeld } from './hold';
+import { pageKeyOf } from './stack';
 
 const LOOKS_AGAIN_AFTER_MS = 100;
 
-/** The questions of the open pages that would lose something, the newest last. */
-let questions: readonly { content: string }[] = [];
+export interface ExitQuestion {
+  pageKey: string;
+  content: string;
+  /** Closing the page would lose something. */
+  hasWork: boolean;
+  /** The bar's arrow, the back key and the swipe ask. */
+  guardsWayBack: boolean;
+}
 
-const askToLeave = (content: string) =>
+/** The questions of the open pages, the newest last. */
+const questions = observed<readonly ExitQuestion[]>([]);
+
+export function addQuestion(question: ExitQuestion): Undo {
+  questions.set([...questions.get(), question]);
+  return () => questions.set(questions.get().filter((other) => other !== question));
+}
+
+export const askToLeave = ({ content }: Pick<ExitQuestion, 'content'>) =>
   confirm({ title: '提示', content, confirmText: '退出', confirmColor: color.teal });
 
-/**
- * For a page that asks `content` before it is left, by the back key and by the returned function, which is for its
- * own ways out. Without `content` it is left at once. `hasWork` says whether its closing would lose anything: links
- * from outside then ask too.
- */
-export function useExitQuestion(
-  content: string | undefined,
-  hasWork: boolean,
-  { takesBackKey = true }: { takesBackKey?: boolean } = {},
-) {
-  const isHeld = useHoldCheck();
+const guardOf = (pageKey: string | undefined, among: readonly ExitQuestion[]) =>
+  among.findLast((question) => question.pageKey === pageKey && question.guardsWayBack);
 
-  async function leave() {
-    if (isHeld()) return;
-    if (!content || (await askToLeave(content))) back();
-  }
-  useBackKey(leave, content !== undefined && takesBackKey);
+/** What the arrow, the back key and the swipe of a page ask first. */
+export const questionOf = (pageKey: string | undefined) => guardOf(pageKey, questions.get());
 
-  useEffect(() => {
-    if (!content || !hasWork) return undefined;
-    const question = { content };
-    questions = [...questions, question];
-    return () => {
-      questions = questions.filter((other) => other !== question);
-    };
-  }, [content, hasWork]);
-  return leave;
+export const useIsGuarded = (pageKey: string) => guardOf(pageKey, useObserved(questions)) !== undefined;
+
+export const hasWork = (pageKey: string) =>
+  questions.get().some((question) => question.pageKey === pageKey && question.hasWork);
+
+/** Once its work is sent or given up, a page is closed without a question. */
+export function forgetWork(pageKeys: readonly string[]) {
+  questions.set(questions.get().filter(({ pageKey }) => !pageKeys.includes(pageKey)));
 }
 
-/** To be asked before a move that the member has not made on these pages, and that closes all of them. */
-export async function mayCloseAll() {
+/** Asks before a move closes pages with unsaved work: once for all of them, in the words of the newest. */
+export async function mayClose(pageKeys: readonly string[]) {
   // A form that is being sent may yet be refused, or need no question any more.
-  while (isAnyHeld()) await delay(LOOKS_AGAIN_AFTER_MS);
-  const newest = questions.at(-1);
-  return !newest || askToLeave(newest.content);
+  while (pageKeys.some(isHeld)) await delay(LOOKS_AGAIN_AFTER_MS);
+  const newest = questions.get().findLast(({ pageKey, hasWork }) => hasWork && pageKeys.includes(pageKey));
+  if (newest && !(await askToLeave(newest))) return false;
+  forgetWork(pageKeys);
+  return true;
 }
+
+/** To be asked before a link from outside shows a tab: no tap on the page in front has asked for that. */
+export const mayCloseAll = () =>
+  mayClose([...currentStack().map(pageKeyOf), ...hostedPages().map(({ key }) => key)]);

@@ -6,8 +6,6 @@ const held = observed<readonly string[]>([]);
 
 export const isHeld = (pageKey: string | undefined) => held.get().some((key) => key === pageKey);
 
-export const isAnyHeld = () => held.get().length > 0;
-
 export const useIsHeld = (pageKey: string) => useObserved(held).includes(pageKey);
 
 /** Until undone, neither the back key, the swipe nor an arrow closes the page, and none of its sheets closes. */

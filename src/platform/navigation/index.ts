@@ -4,9 +4,20 @@ export { AbovePage } from './AbovePage';
 export { asAddress, pageAddress } from './address';
 export type { PageAddress, PagePath, Query, QueryValues } from './address';
 export { useBackKey } from './backKey';
-export { mayCloseAll, useExitQuestion } from './exitQuestion';
+export { mayCloseAll } from './exitQuestion';
 export { currentPage, pathBelow } from './front';
-export { back, open, openServerPage, openUnstacked, replace, replaceTwo, restart, switchTab } from './moves';
+export {
+  back,
+  endOnTab,
+  leave,
+  open,
+  openServerPage,
+  openUnstacked,
+  replace,
+  replaceTwo,
+  restart,
+  switchTab,
+} from './moves';
 export {
   goBackLater,
   useAskAgain,
@@ -28,5 +39,6 @@ export type { Page } from './page';
 export { PageScroll, usePageScroll } from './PageScroll';
 export { PullDownControl } from './PullDownControl';
 export { setTabBadge } from './tabBadges';
+export { useExitQuestion } from './useExitQuestion';
 export { useHandBack } from './useHandBack';
 export { useHiddenSystemBar } from './useHiddenSystemBar';

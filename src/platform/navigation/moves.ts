@@ -4,9 +4,10 @@ import { delay } from '@/base/delay';
 
 import { host } from '../host';
 import { asAddress, type CheckedQuery, type Destination, type PageAddress, pageAddress } from './address';
+import { askToLeave, hasWork, mayClose, questionOf } from './exitQuestion';
 import { currentStack, frontPageKey, hostedPages, navigator } from './front';
 import { isHeld } from './hold';
-import { codeOfPage, entryOf } from './registry';
+import { codeOfPage, entryOf, isTab } from './registry';
 import {
   opened,
   openedUnstacked,
@@ -56,13 +57,43 @@ function move(change: Move['change'], destination?: PageAddress) {
   makeWaitingMoves();
 }
 
+type Change = (stack: Stack, address: PageAddress) => Stack;
+
+/**
+ * A tab closes all pages. Those beneath the one in front may hold unsaved work: then the member is asked first, and
+ * `stay` runs if they decline.
+ */
 const moveTo =
-  (change: (stack: Stack, address: PageAddress) => Stack) =>
+  (change: Change, stay?: () => void) =>
   <To extends Destination, Given extends string = never>(path: To, query?: CheckedQuery<To, Given>) => {
     const address = pageAddress(path, query);
     if (!entryOf(address)) return;
-    for (const { name } of hostedPages()) void host.closeModal(name);
-    move((stack) => change(stack, address), address);
+    function go() {
+      for (const { name } of hostedPages()) void host.closeModal(name);
+      move((stack) => change(stack, address), address);
+    }
+
+    const front = frontPageKey();
+    const beneath = currentStack()
+      .map(pageKeyOf)
+      .filter((key) => key !== front);
+    if (!isTab(address) || !beneath.some(hasWork)) return go();
+    void mayClose(beneath).then((may) => front === frontPageKey() && (may ? go() : stay?.()));
+  };
+
+/**
+ * No other move closes a page with unsaved work: that stays open below the new page, with all that lies beneath it.
+ * `endsFront` says that the page in front has done its work.
+ */
+const sparingWork =
+  (change: Change, { endsFront = false } = {}): Change =>
+  (stack, address) => {
+    const next = change(stack, address);
+    const spared = stack
+      .slice(0, endsFront ? -1 : undefined)
+      .findLastIndex((route) => hasWork(pageKeyOf(route)) && !next.includes(route));
+    if (spared < 0 || isTab(address) || entryOf(address)?.entrance) return next;
+    return opened(stack.slice(0, spared + 1), address);
   };
 
 /**
@@ -84,7 +115,7 @@ export function noteTouched(pageKey: string) {
 const wasJustOpened = (route: Route) =>
   lastOpened?.pageKey === pageKeyOf(route) && Date.now() - lastOpened.drawnAt < DOUBLE_TAP_MS;
 
-function unlessDoubleTap(change: (stack: Stack, address: PageAddress) => Stack): typeof change {
+function unlessDoubleTap(change: Change): Change {
   return (stack, address) => {
     const front = stack.at(-1);
     if (front?.params.address === address && wasJustOpened(front)) return stack;
@@ -105,13 +136,16 @@ export const replace = moveTo(unlessDoubleTap(replaced));
 export const replaceTwo = moveTo(unlessDoubleTap((stack, address) => opened(wentBack(stack, 2), address)));
 
 /** Replaces the page in front if it has this path once the moves asked for earlier are made, else opens on top. */
-export const openUnstacked = moveTo(unlessDoubleTap(openedUnstacked));
+export const openUnstacked = moveTo(unlessDoubleTap(sparingWork(openedUnstacked)));
 
 /** Closes every page above the tabs and opens this one there. */
-export const restart = moveTo(unlessDoubleTap(restarted));
+export const restart = moveTo(unlessDoubleTap(sparingWork(restarted, { endsFront: true })));
 
 /** Shows a tab. Any other page is returned to if it is open, else opened. */
-export const switchTab = moveTo(switched);
+export const switchTab = moveTo(sparingWork(switched));
+
+/** `switchTab` for a form that is done. A member who keeps the pages beneath goes back one page. */
+export const endOnTab = moveTo(switched, () => back());
 
 /** Closes the page in front, or that many pages. The last one stays, and so does a page that is held. */
 export function back(steps = 1) {
@@ -119,6 +153,14 @@ export function back(steps = 1) {
   const hostedPage = hostedPages().at(-1);
   if (hostedPage) void host.closeModal(hostedPage.name);
   else move((stack) => wentBack(stack, steps));
+}
+
+/** The member's own way out of the page in front, by its arrow or the back key: the page's question comes first. */
+export async function leave() {
+  const page = frontPageKey();
+  const question = questionOf(page);
+  if (isHeld(page)) return;
+  if (!question || (await askToLeave(question))) back();
 }
 
 /** Opens a link of the server, which may be a page's address or a web address. */

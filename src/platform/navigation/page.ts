@@ -5,6 +5,7 @@ import type { HostedScreenName } from '../host';
 import { observed } from '../observed';
 import { useWhen } from '../useWhen';
 import type { Destination, Query } from './address';
+import { forgetWork } from './exitQuestion';
 import { frontPageKey, type HostedScreen, keyBelow } from './front';
 import { holdPage, isHeld } from './hold';
 import { back } from './moves';
@@ -28,6 +29,8 @@ export interface Page {
   isOnTopAfter(ms: number): Promise<boolean>;
   /** Until undone, the member can close neither the page nor one of its sheets. */
   hold(): Undo;
+  /** For a page above that has sent what was entered here: nothing asks about it any more. */
+  forgetWork(): void;
 }
 
 /** Why a page asks again for what it lacks: it shows again, the app is back in front of the member, or a finger drags. */
@@ -90,6 +93,7 @@ export function createPage({ key, path, query, config, hosted }: PageFacts) {
         later(ms, settle, settle);
       }),
     hold: () => holdPage(key),
+    forgetWork: () => forgetWork([key]),
     /** The page's life, as an effect. */
     live(): Undo {
       isOpen = true;

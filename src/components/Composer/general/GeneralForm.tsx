@@ -5,7 +5,7 @@ import { allMedia, type MediaChange, MediaPicker, mediaReferences } from '@/comp
 import { PostType } from '@/models/PostType';
 import { appObject } from '@/platform/appObject';
 import { toastSuccess } from '@/platform/dialogs';
-import { back, open, switchTab, useQuery } from '@/platform/navigation';
+import { back, endOnTab, open, useQuery } from '@/platform/navigation';
 import { type Observed, observed } from '@/platform/observed';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
@@ -110,7 +110,7 @@ export function GeneralForm(props: GeneralFormProps) {
     if (kind === 'notice') return back();
     requestNotification();
     appObject.tabIndex = '0';
-    switchTab('/pages/tabbar/home');
+    endOnTab('/pages/tabbar/home');
   }
 
   const { frame } = usePublish({

@@ -3,7 +3,7 @@ import { Post } from '@/models/Post';
 import { QuestionFormExit } from '@/models/QuestionForm';
 import { appObject } from '@/platform/appObject';
 import { toastSuccess } from '@/platform/dialogs';
-import { back, replace, switchTab } from '@/platform/navigation';
+import { back, endOnTab, replace } from '@/platform/navigation';
 import { type ApiResponse, dataOf } from '@/services/response';
 import type { Stay } from '@/utils/forms/useSendForm';
 import { requestNotification } from '@/utils/notifications/requestNotification';
@@ -35,6 +35,6 @@ export async function leaveQuestion(opening: Opening, stay: Stay, response: ApiR
 
   await stay(1000);
   if (goesBack) back();
-  else if (isFromTab || mode !== 'testQuestion') switchTab('/pages/tabbar/home');
+  else if (isFromTab || mode !== 'testQuestion') endOnTab('/pages/tabbar/home');
   else replace('/pages/create/question-successed', { postId: post.id });
 }

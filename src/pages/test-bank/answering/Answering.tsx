@@ -46,7 +46,9 @@ export function Answering({
 }: AnsweringProps) {
   const { index } = useObserved(turner.place);
   const hasAnswers = Object.keys(useObserved(answers.card)).length > 0;
-  const askToExit = useExitQuestion(exitQuestion ?? (hasAnswers ? NOT_HANDED_IN : undefined), hasAnswers);
+  useExitQuestion(exitQuestion ?? NOT_HANDED_IN, hasAnswers, {
+    ownWays: exitQuestion ? 'always' : undefined,
+  });
 
   // A restart into a new version would lose the answers like a typed text.
   useAsOpenTextBox();
@@ -61,7 +63,6 @@ export function Answering({
     <>
       <NavigationBar
         title={title}
-        handleBack={askToExit}
         customRightComponent={
           remaining && <BarPill title={`剩余${remaining.count}题`} onPress={remaining.onPress} />
         }
