@@ -10,6 +10,10 @@ export const phone = {
   get isAndroid() {
     return manners !== 'ios';
   },
+  /** There, even an app's own folder needs the member's permission. */
+  get isBeforeAndroid10() {
+    return phone.isAndroid && Number(Platform.Version) < 29;
+  },
 };
 
 /** For the host's stand-in, in the preview and in tests. */

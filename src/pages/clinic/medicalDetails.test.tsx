@@ -4,6 +4,7 @@ import { settings } from '@/base/settings';
 import { Guideline } from '@/models/Guideline';
 import { postChanged } from '@/models/postEvents';
 import { back, open } from '@/platform/navigation';
+import { phone } from '@/platform/phone';
 import { Picture } from '@/ui/Picture';
 import { downloadLists } from '@/utils/documents/downloadLists';
 import { documentIds as ids } from '@preview/backend/seed/ids';
@@ -117,7 +118,8 @@ test('the e-mail form does not open once another page has covered the document',
 });
 
 describe('a download', () => {
-  test('that is denied storage does not start', async () => {
+  test('that is denied storage on an older phone does not start', async () => {
+    jest.spyOn(phone, 'isBeforeAndroid10', 'get').mockReturnValueOnce(true);
     hostStandIn.set({ photoStatus: 2 });
     await showDocument(ids.shared);
     await tap('下载文档');

@@ -79,7 +79,7 @@ test.each([
   ['nothing newer', {}, false, '暂无更新', []],
   ['a newer layer', { layerUpdate: 'ready' }, false, undefined, []],
   ['a newer app', {}, true, undefined, ['NotificationModal']],
-  ['no storage access', { photoStatus: 2 }, false, undefined, ['AlbumSettingsModal']],
+  ['no access to photos', { photoStatus: 2 }, false, '暂无更新', []],
 ] as const)('updating with %s', async (_, settings, hasNewerApp, words, screens) => {
   hostStandIn.set(settings);
   backend().switches.set('newerClient', hasNewerApp);

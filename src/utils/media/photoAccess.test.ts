@@ -1,3 +1,5 @@
+import { Platform } from 'react-native';
+
 import { host } from '@/platform/host';
 import { settle } from '@testing/app';
 
@@ -44,11 +46,16 @@ test('denied photos lead to the notice, not to the picker', async () => {
 });
 
 test.each([
-  ['android', 1, true, []],
-  ['android', 2, false, [['AlbumSettingsModal', { title: '存储' }]]],
-  ['ios', 2, true, []],
-] as const)('storage on %s with status %d may be used: %p', async (system, photoStatus, allowed, notices) => {
-  hostStandIn.set({ system, photoStatus });
-  expect(await askStorageAccess()).toBe(allowed);
-  expect(shown()).toEqual(notices);
-});
+  ['android', 28, 1, true, []],
+  ['android', 28, 2, false, [['AlbumSettingsModal', { title: '存储' }]]],
+  ['android', 29, 2, true, []],
+  ['ios', '18.1', 2, true, []],
+] as const)(
+  'a download on %s %s with photo status %d may start: %p',
+  async (system, version, photoStatus, allowed, notices) => {
+    jest.spyOn(Platform, 'Version', 'get').mockReturnValue(version);
+    hostStandIn.set({ system, photoStatus });
+    expect(await askStorageAccess()).toBe(allowed);
+    expect(shown()).toEqual(notices);
+  },
+);

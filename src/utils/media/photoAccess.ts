@@ -41,6 +41,6 @@ export const pickPhotos = () =>
     return fields(reply.data).texts('tempFilePaths');
   });
 
-/** Whether a download may go ahead. Only Android asks; when it is denied, the member has been told. */
+/** Whether a download may go ahead. Only older phones ask; when it is denied, the member has been told. */
 export const askStorageAccess = async () =>
-  phone.isIos || oneAtATime(false, () => isGranted({ title: '存储' }));
+  !phone.isBeforeAndroid10 || oneAtATime(false, () => isGranted({ title: '存储' }));
