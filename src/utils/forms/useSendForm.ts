@@ -3,6 +3,7 @@ import { useEffect, useLayoutEffect, useState } from 'react';
 import { User } from '@/models/User';
 import { toast } from '@/platform/dialogs';
 import { defineEvent } from '@/platform/events';
+import { dismissKeyboard } from '@/platform/keyboard';
 import { type Page, usePage, useShow } from '@/platform/navigation';
 import { observed, useObserved } from '@/platform/observed';
 import { useLoadingOverlay } from '@/platform/useLoadingOverlay';
@@ -25,7 +26,7 @@ export interface SendForm<Args extends unknown[] = []> {
   content: unknown;
   /** Sends the form. Words in place of a response are shown to the member, and the form counts as not sent. */
   send: (...args: Args) => string | Promise<ApiResponse | string>;
-  /** The words of the overlay while it is being sent; none without them. */
+  /** The words of the overlay under which it is sent, and can take no more input; none without them. */
   overlay?: string;
   /** Shown for a refusal to which the server gives no words. */
   refusalText?: string;
@@ -108,7 +109,7 @@ function createSender<Args extends unknown[]>(page: Page, form: SendForm<Args>) 
     const content = contentNow();
     if (latest && latest.content === content) return void leave(latest);
 
-    const { send, refusalText, onAccepted, leave: wayOut } = form;
+    const { send, overlay, refusalText, onAccepted, leave: wayOut } = form;
     const sent = send(...args);
     if (typeof sent === 'string') return toast(sent);
 
@@ -117,6 +118,8 @@ function createSender<Args extends unknown[]>(page: Page, form: SendForm<Args>) 
     const author = User.currentUser?.id;
     const release = page.hold();
     isSending.set(true);
+    // The overlay takes the taps, but not the keys.
+    if (overlay !== undefined) dismissKeyboard();
     const response = await attempt(sent).finally(() => {
       release();
       isSending.set(false);
@@ -125,7 +128,9 @@ function createSender<Args extends unknown[]>(page: Page, form: SendForm<Args>) 
     if (typeof response === 'string') return toast(response);
     if (!accepted(response, refusalText)) return;
 
-    latest = { content, leave: (stay) => wayOut?.(stay, response, ...args), isLeaving: false };
+    // As it closes, the keyboard may still correct a word.
+    const shown = overlay === undefined ? content : contentNow();
+    latest = { content: shown, leave: (stay) => wayOut?.(stay, response, ...args), isLeaving: false };
     isAccepted.set(true);
     onAccepted?.(response, ...args);
     void leave(latest);
