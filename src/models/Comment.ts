@@ -45,6 +45,8 @@ export class Comment extends record((from) => {
     children: from.list('children', nestedComment),
     /** Set by its list once the member has opened all replies. */
     isOpenAllChildComment: false,
+    /** Set by its list on a reply that was written there: it shows among the first ones. */
+    isJustWritten: false,
     /** Only a treatment opinion has it. */
     extend: opinion.isMissing
       ? undefined

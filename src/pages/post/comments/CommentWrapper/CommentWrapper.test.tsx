@@ -131,6 +131,15 @@ describe('replies', () => {
     expect(onNewComment).toHaveBeenCalledTimes(1);
   });
 
+  test("one's own shows at once, though the others stay folded", async () => {
+    await show(<Page />);
+    await tapAndWait(FIRST);
+    await sendComment('同意');
+    expect(rowWith(FIRST).getAllByTestId('reply').at(2)).toHaveTextContent(/同意$/);
+    await tapAndWait('查看4条评论');
+    expect(rowWith(FIRST).getAllByTestId('reply')).toHaveLength(4);
+  });
+
   test('a comment after an abandoned reply stands by itself, at the top', async () => {
     await show(<Page />);
     await tapAndWait(OWN);

@@ -26,9 +26,10 @@ export function rowsOfThread(comment: Comment): ThreadRow[] {
   return rows;
 }
 
-export function repliesIn({ comment, firstReply = 0 }: ThreadRow) {
-  const count = comment.isOpenAllChildComment ? REPLIES_IN_A_ROW : SHOWN_FOLDED;
-  return comment.children.slice(firstReply, firstReply + count);
+export function repliesIn({ comment: { children, isOpenAllChildComment }, firstReply = 0 }: ThreadRow) {
+  return isOpenAllChildComment
+    ? children.slice(firstReply, firstReply + REPLIES_IN_A_ROW)
+    : children.filter(({ isJustWritten }, place) => place < SHOWN_FOLDED || isJustWritten);
 }
 
 /** Whether the next row of the list holds more of this row's replies. */

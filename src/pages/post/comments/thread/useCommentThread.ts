@@ -65,7 +65,10 @@ export function useCommentThread(options: ThreadOptions) {
     const target = replying.current;
     replying.current = undefined;
     if (target) {
-      const reply = target.isDirect ? written.with({ parent: undefined }) : written;
+      const reply = written.with({
+        parent: target.isDirect ? undefined : written.parent,
+        isJustWritten: true,
+      });
       changeOne(target.underId, (under) =>
         under.with({ children: [...without(under.children, reply), reply] }),
       );
