@@ -6,7 +6,7 @@ import { color, radius, space } from '@/base/tokens';
 import { NavigationBar } from '@/components/NavigationBar';
 import { TestChapter } from '@/models/TestChapter';
 import { toast } from '@/platform/dialogs';
-import { open, PageScroll, restart, usePage, useQuery } from '@/platform/navigation';
+import { open, PageScroll, replace, restart, useIsShown, usePage, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { useLoadingOverlay } from '@/platform/useLoadingOverlay';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
@@ -28,12 +28,14 @@ import { useCurrentBank } from './records/useCurrentBank';
 import { type Choice, stepOf } from './setup/steps';
 import { clearChoices, storedChoice } from './setup/storedChoices';
 
+const PATH = '/pages/test-bank/select-config';
 const ORIGINS = { smart: '1', team: '2', gradeBank: '3' };
 
 /** One step of composing a smart or team test. The last one has the server draw the questions. */
 export default function SetUpTestPage() {
   const page = usePage();
-  const query = useQuery<'/pages/test-bank/select-config'>();
+  const isShown = useIsShown();
+  const query = useQuery<typeof PATH>();
   const passedOn = { topicType: query.topicType || 0, isTeam: query.isTeam || '0' };
   const isTeam = query.isTeam === '1';
   const { bank } = useCurrentBank();
@@ -48,18 +50,17 @@ export default function SetUpTestPage() {
   const chosen = items.filter(({ id }) => ids.includes(id));
   const isAll = chosen.length > 0 && chosen.length === items.length;
 
-  const openStep = (type: string) =>
-    open('/pages/test-bank/select-config', {
-      type,
-      ...passedOn,
-      ...(type === 'chapter' && { yearId: query.yearId }),
-    });
+  const stepQuery = (type: string) => ({
+    type,
+    ...passedOn,
+    ...(type === 'chapter' && { yearId: query.yearId }),
+  });
 
   const hasNoChapters = query.type === 'chapter' && loaded.status === 'failed';
   useWhen(hasNoChapters, () => page.isOnTop() && toast('发生错误，请重试'));
 
   const hasNone = !!step.mayBeEmpty && loaded.value?.length === 0;
-  useWhen(hasNone, () => page.isOnTop() && openStep('count'));
+  useWhen(hasNone && isShown, () => replace(PATH, stepQuery('count')));
 
   function toggle({ id }: Choice) {
     if (ids.includes(id)) setIds(ids.filter((other) => other !== id));
@@ -94,7 +95,7 @@ export default function SetUpTestPage() {
     const [first] = chosenIds;
     if (step.request && !loaded.value) void loaded.need();
     else if (first === undefined) toast('请至少选择一项');
-    else if (step.keep) openStep(step.keep(chosenIds, isAll));
+    else if (step.keep) open(PATH, stepQuery(step.keep(chosenIds, isAll)));
     else void generate(first);
   }
 

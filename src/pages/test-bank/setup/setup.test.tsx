@@ -11,7 +11,7 @@ import { pass, sentTo, tap, tapAndWait } from '@testing/steps';
 
 const START = '/pages/test-bank/select-test';
 const GENERATE = '/test-daily/smart-test';
-const { internalMedicine, circulation, lastYear } = chapterIds;
+const { internalMedicine, circulation, surgery, lastYear } = chapterIds;
 
 beforeEach(async () => {
   jest.useFakeTimers();
@@ -33,6 +33,13 @@ test.each([
   ['按系统出题 内科学 下一步 循环系统疾病 下一步', [internalMedicine], [circulation], []],
   ['按系统出题 内科学 下一步 全部 下一步', [internalMedicine], [], []],
   ['按系统出题 全部 下一步', [], [], []],
+  ['按系统出题 外科学 下一步', [surgery], [], []],
+  [
+    '按系统出题 外科学 下一步 返回 外科学 内科学 下一步 循环系统疾病 下一步',
+    [internalMedicine],
+    [circulation],
+    [],
+  ],
   ['按真题年份出题 2025年真题 下一步', [], [], [lastYear]],
   ['按真题年份出题 2025年真题 下一步 返回 返回 按系统出题 外科学 内科学 下一步', [], [], []],
 ])('%s sends exactly that choice', async (steps, system_id_list, chapter_id_list, year_id_list) => {

@@ -20,7 +20,7 @@ export interface Step {
   choices?: readonly Choice[];
   request?: () => Promise<ApiResponse>;
   read?: (data: unknown) => Choice[];
-  /** A bank without such items goes straight on to the count. */
+  /** Where there are no such items, the count takes this step's place. */
   mayBeEmpty?: boolean;
   /** Stores the choice and names the next step. The last step has none. */
   keep?: (ids: Id[], isAll: boolean) => 'chapter' | 'count';
@@ -48,9 +48,8 @@ const readChapters = (units: unknown) =>
 function keepDirectories(ids: Id[], isAll: boolean) {
   const isOne = ids.length === 1;
   storeChoice('directory', isAll && !isOne ? [] : ids);
-  if (isOne) return 'chapter';
   clearChoices('chapter');
-  return 'count';
+  return isOne ? 'chapter' : 'count';
 }
 
 /** The step that the query's `type` names. An unknown one offers nothing. */
@@ -70,6 +69,7 @@ export function stepOf(query: Query<'/pages/test-bank/select-config'>, bank: Tes
         takes: 'severalOrAll',
         request: askForChapters,
         read: readChapters,
+        mayBeEmpty: true,
         keep(ids, isAll) {
           storeChoice('chapter', isAll ? [] : ids);
           return 'count';
