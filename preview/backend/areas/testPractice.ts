@@ -61,14 +61,17 @@ export const beginPractice: Handler = ({ me, world }) => {
   world.tests.beganAt.set(me.id, Date.now());
 };
 
-/** What `post/detail` gives for a question. Outside a chapter that holds it, the answer is the newest of all. */
+/**
+ * What `post/detail` gives for a question, by default with the answer of the single mode. Outside a chapter that
+ * holds it, the answer is the newest of all.
+ */
 export function questionDetail(call: Call, question: Question) {
   const { input, me } = call;
   const { tests } = call.world;
   const named = tests.chapters.get(input.number('chapter_id'));
   const chapter = named && questionIdsIn(tests, named).includes(question.id) ? named : undefined;
   const answers = chapter
-    ? myAnswers(call, input.has('mode') ? input.number('mode') : Mode.analysis)
+    ? myAnswers(call, input.has('mode') ? input.number('mode') : Mode.single)
     : byQuestion(tests.answers.filter(({ memberId }) => memberId === me.id));
   const answer = input.has('hide') ? undefined : answers.get(question.id);
   return questionRecord(call, question, { chapter, answer });

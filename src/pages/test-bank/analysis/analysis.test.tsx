@@ -8,6 +8,8 @@ import { open } from '@/platform/navigation';
 import { store } from '@/store';
 import { cardActions } from '@/store/card';
 import { testBankActions } from '@/store/testBank';
+import { accounts } from '@preview/accounts';
+import { giveAnswer, Mode } from '@preview/backend/world/tests';
 import { backend, showPage } from '@testing/app';
 import {
   addressInFront,
@@ -128,6 +130,16 @@ describe('the single-question mode', () => {
     expect(sentTo(JUDGE)).toEqual([{ chapter_id: '701', test_id: String(testId), user_options: letters }]);
     expect(solvedMarks()).toEqual(marks);
     expect(screen.queryAllByText('下一题')).toHaveLength(nextButtons);
+  });
+
+  test.each([
+    [Mode.exam, ['提交答案', []]],
+    [Mode.single, [undefined, ['A✗', 'C✓']]],
+  ])('of a question that was answered in mode %i shows %j', async (mode, [button, marks]) => {
+    const sitting = { memberId: accounts.certified.id, chapterId: 701, mode };
+    giveAnswer(backend().world.tests, sitting, { questionId: 70_001, letters: ['A'] });
+    await showPage(`${SINGLE}70001`);
+    expect([screen.queryByText('提交答案')?.props.children, solvedMarks()]).toEqual([button, marks]);
   });
 
   test('drops a choice at a swipe, but not one whose sending has failed', async () => {
