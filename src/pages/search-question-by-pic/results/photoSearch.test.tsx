@@ -7,7 +7,7 @@ import { pressBackKey } from '@/platform/navigation/backKey';
 import { cropPicture, resizePicture } from '@/platform/pictureEditor';
 import { requestCameraPermission } from '@/platform/scanner';
 import { backend, showPage, signIn } from '@testing/app';
-import { dragIn, pass, sentTo, tap, tapAndWait } from '@testing/steps';
+import { dragIn, goBack, move, pass, sentTo, tap, tapAndWait } from '@testing/steps';
 
 const CAMERA = '/pages/search-question-by-pic/index';
 const RESULTS = '/pages/search-question-by-pic/search-detail';
@@ -154,12 +154,21 @@ test.each([
   expect(screen.queryByText('朋友圈')).toBeNull();
 });
 
-test('a search that failed is tried again when the member drags on the page', async () => {
-  backend().troubles.set('html', { path: SEARCH, once: true });
+test.each([
+  ['a refused recognition is final', 'refused', RECOGNISE, [1, 0]],
+  ['a refused search is final', 'refused', SEARCH, [1, 1]],
+  ['a photo without a response is sent again', 'html', RECOGNISE, [2, 1]],
+  ['a search without a response is sent again, without the photo', 'html', SEARCH, [1, 2]],
+] as const)('%s when the member drags, comes back and taps "分享"', async (_, trouble, path, requests) => {
+  backend().troubles.set(trouble, { path, once: true });
   await searchFromAlbum();
   dragIn(RESULTS);
   await pass();
-  expect(screen.getByText('题目1')).toBeVisible();
+  await move(() => open('/pages/login/private'));
+  await goBack();
+  await tapAndWait('分享');
+  expect([RECOGNISE, SEARCH].map((step) => sentTo(step).length)).toEqual(requests);
+  expect(screen.queryAllByText('题目1')).toHaveLength(trouble === 'html' ? 1 : 0);
 });
 
 test('a picture that cannot be decoded ends like a search without a match', async () => {

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 
 import { fields } from '@/base/fields';
 import { TestItem } from '@/models/TestItem';
@@ -6,7 +6,7 @@ import { files } from '@/platform/files';
 import { host } from '@/platform/host';
 import { useOpen } from '@/platform/navigation';
 import { Api } from '@/services/api';
-import { dataOf, succeeded } from '@/services/response';
+import { type ApiResponse, dataOf, succeeded } from '@/services/response';
 import { useLoaded } from '@/utils/loading/useLoaded';
 
 import { croppedFiles } from '../crop/croppedFiles';
@@ -15,11 +15,6 @@ import { croppedFiles } from '../crop/croppedFiles';
 async function readUpright(uri: string, isAlbum: boolean) {
   const base64 = await files.readBase64(uri);
   return isAlbum ? base64 : host.rotateImage(base64, -90);
-}
-
-async function searchWith(base64: string) {
-  const recognised = await Api.ocrRes({ base64 });
-  return succeeded(recognised) ? Api.ocrSearchRes({ search_res: dataOf(recognised) }) : recognised;
 }
 
 const readMatches = (json: unknown) => fields(json).list('match_res', TestItem.parseJson);
@@ -31,11 +26,20 @@ export function usePhotoSearch(uri: string, isAlbum: boolean) {
   useOpen(async () => {
     setBase64(croppedFiles.has(uri) ? await readUpright(uri, isAlbum).catch(() => '') : '');
   });
+
+  // A photo is large: it goes out again only if no response came, not after a refusal.
+  const recognised = useRef<ApiResponse>(undefined);
+  const found = useRef<ApiResponse>(undefined);
+  async function search(picture: string) {
+    recognised.current ??= await Api.ocrRes({ base64: picture });
+    if (!succeeded(recognised.current)) return recognised.current;
+    return (found.current ??= await Api.ocrSearchRes({ search_res: dataOf(recognised.current) }));
+  }
   const {
     value: matches = [],
     isLoading,
     need,
-  } = useLoaded(() => (base64 ? searchWith(base64) : undefined), readMatches, { key: base64 });
+  } = useLoaded(() => (base64 ? search(base64) : undefined), readMatches, { key: base64 });
 
   return {
     picture: base64 ? `data:image/png;base64,${base64}` : '',
