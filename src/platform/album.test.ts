@@ -1,3 +1,5 @@
+import { Platform } from 'react-native';
+
 import type * as OnPhone from './album';
 
 const mockCreate = jest.fn(async (_address: string) => {});
@@ -36,11 +38,20 @@ test.each([
   expect(mockCreate.mock.lastCall?.[0]).toMatch(new RegExp(`^file:///cache/album-\\d+\\${ending}$`));
 });
 
+const toSettings = [['AlbumSettingsModal', { title: '相册' }]];
+
 test.each([
-  ['can be asked again', true, []],
-  ['has denied the access for good', false, [['AlbumSettingsModal', { title: '相册' }]]],
-])('a refusal by a member who %s offers the settings only then', async (_, canAskAgain, shown) => {
-  Object.assign(mockAccess, { granted: false, canAskAgain });
-  await expect(putIntoAlbum('/tmp/poster.png')).resolves.toBe(false);
-  expect(hostStandIn.callsOf('showModal')).toEqual(shown);
-});
+  ['android', 29, true, false, []],
+  ['android', 29, false, false, toSettings],
+  ['android', 30, false, true, []],
+  ['ios', '18.1', false, false, toSettings],
+] as const)(
+  'on %s %s a member who has denied the access, and can be asked again (%p), gets the picture: %p',
+  async (system, version, canAskAgain, isSaved, shown) => {
+    hostStandIn.set({ system });
+    jest.spyOn(Platform, 'Version', 'get').mockReturnValue(version);
+    Object.assign(mockAccess, { granted: false, canAskAgain });
+    await expect(putIntoAlbum('/tmp/poster.png')).resolves.toBe(isSaved);
+    expect(hostStandIn.callsOf('showModal')).toEqual(shown);
+  },
+);

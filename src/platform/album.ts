@@ -6,6 +6,7 @@ import { askAccess } from './access';
 import { fileAt } from './files/fileAt';
 import { isLocalFile } from './files/paths';
 import { loadCode } from './loadCode';
+import { phone } from './phone';
 
 const KNOWN_ENDING = /\.(jpe?g|png|gif|webp|heic|mp4|mov)$/i;
 
@@ -27,10 +28,13 @@ export async function putIntoAlbum(pathOrAddress: string, kind: 'picture' | 'vid
   try {
     const library = await loadCode(() => import('expo-media-library'));
     const writeOnly = true;
-    const mayWrite = await askAccess('相册', {
-      get: () => library.getPermissionsAsync(writeOnly),
-      request: () => library.requestPermissionsAsync(writeOnly),
-    });
+    // Android 11 and 12 need no permission to add a file, yet the library would ask for one.
+    const mayWrite =
+      (phone.isAndroid && phone.apiLevel >= 30) ||
+      (await askAccess('相册', {
+        get: () => library.getPermissionsAsync(writeOnly),
+        request: () => library.requestPermissionsAsync(writeOnly),
+      }));
     if (!mayWrite) return false;
     const copy = await copyForAlbum(pathOrAddress, kind === 'video' ? '.mp4' : '.jpg');
     await library.Asset.create(copy.uri).finally(() => copy.delete());

@@ -10,9 +10,9 @@ export const phone = {
   get isAndroid() {
     return manners !== 'ios';
   },
-  /** There, even an app's own folder needs the member's permission. */
-  get isBeforeAndroid10() {
-    return phone.isAndroid && Number(Platform.Version) < 29;
+  /** Android's own count of its versions: 29 is Android 10. Infinity on an iPhone and in a browser. */
+  get apiLevel() {
+    return (phone.isAndroid && Number(Platform.Version)) || Infinity;
   },
 };
 

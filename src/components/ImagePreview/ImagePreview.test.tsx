@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { View } from 'react-native';
 
 import { putIntoAlbum } from '@/platform/album';
+import { notice } from '@/platform/dialogs';
 import { currentPage } from '@/platform/navigation';
 import { settle, show, SHOWN_PATH } from '@testing/app';
 
@@ -77,13 +78,13 @@ test.each([
   },
 );
 
-test('cancelling and a failed download save nothing and say nothing', async () => {
+test('cancelling saves nothing, and a failed save is told', async () => {
   hostStandIn.set({ system: 'android', nextTransfer: 'fails' });
   await openViewer();
   await chooseInMenu('取消');
+  expect(hostStandIn.callsOf('downloadFile')).toEqual([]);
   await chooseInMenu('保存到相册');
-  expect(hostStandIn.callsOf('downloadFile')).toHaveLength(1);
+  expect(notice.get()?.text).toBe('保存失败');
   expect(putIntoAlbum).not.toHaveBeenCalled();
-  expect(screen.queryByText('保存成功')).toBeNull();
   expect(gallery()).toBeOnTheScreen();
 });

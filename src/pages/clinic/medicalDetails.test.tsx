@@ -119,7 +119,7 @@ test('the e-mail form does not open once another page has covered the document',
 
 describe('a download', () => {
   test('that is denied storage on an older phone does not start', async () => {
-    jest.spyOn(phone, 'isBeforeAndroid10', 'get').mockReturnValueOnce(true);
+    jest.spyOn(phone, 'apiLevel', 'get').mockReturnValueOnce(28);
     hostStandIn.set({ photoStatus: 2 });
     await showDocument(ids.shared);
     await tap('下载文档');

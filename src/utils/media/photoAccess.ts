@@ -41,6 +41,9 @@ export const pickPhotos = () =>
     return fields(reply.data).texts('tempFilePaths');
   });
 
-/** Whether a download may go ahead. Only older phones ask; when it is denied, the member has been told. */
+/**
+ * Whether a download may go ahead. Before Android 10 even an app's own folder needs the member's permission; when it
+ * is denied, the member has been told.
+ */
 export const askStorageAccess = async () =>
-  !phone.isBeforeAndroid10 || oneAtATime(false, () => isGranted({ title: '存储' }));
+  phone.apiLevel >= 29 || oneAtATime(false, () => isGranted({ title: '存储' }));
