@@ -1,15 +1,15 @@
-import { fields, isRecord } from '@/base/fields';
+import { fields } from '@/base/fields';
 import { Api } from '@/services/api';
 
 import { type LoadOptions, useLoaded } from './useLoaded';
 
 type Subject = Parameters<typeof Api.sharImageAndContent>[0];
 
-/** This operation succeeds with any code but 0. */
+/** Content comes with any code but 0. Every other response says that there is none, and the card goes out without. */
 async function ask(subject: Subject) {
   const response = await Api.sharImageAndContent(subject);
-  const { code, data } = response.data;
-  return code !== 0 && isRecord(data) ? { ...response, data: { ...response.data, code: 200 } } : response;
+  const data = response.data.code === 0 ? undefined : response.data.data;
+  return { ...response, data: { ...response.data, code: 200, data } };
 }
 
 function read(data: unknown) {

@@ -64,11 +64,11 @@ test.each(['急危重症', '错题本'])('"%s" asks an uncertified member to cer
   expect(currentPage().path).toBe(PAGE);
 });
 
-test('a card is shared with the server’s words, or not at all', async () => {
-  const recover = backend().troubles.set('refused', { path: '/game-test/share-text', message: '请稍后分享' });
+test('a card waits for the server’s words', async () => {
+  const recover = backend().troubles.set('html', { path: '/game-test/share-text' });
   await showPage(pageAddress(PAGE, { themeType: 7, topicType: 5 }));
   await tap('分享');
-  expect(screen.getByText('请稍后分享')).toBeVisible();
+  expect(screen.getByText('网络异常，请稍后重试')).toBeVisible();
   expect(hostStandIn.callsOf('wechatShareMiniApp')).toEqual([]);
 
   recover();

@@ -201,6 +201,16 @@ test.each([
 });
 
 test.each([
+  [LEVELS_PAGE, ['分享']],
+  [RESULT, ['分享一下 重来一次', '微信好友']],
+])('%s shares a card without words where the server has none', async (path, taps) => {
+  backend().troubles.set('refused', { path: '/game-test/share-text' });
+  await showPage(path);
+  for (const words of taps) await tapAndWait(words);
+  expect(hostStandIn.callsOf('wechatShareMiniApp')).toMatchObject([[{ title: '' }]]);
+});
+
+test.each([
   [PLAY, false],
   [RESULT, false],
   [LEVELS_PAGE, true],
