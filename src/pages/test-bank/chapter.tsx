@@ -12,7 +12,7 @@ const { ContinuousMode, SingleMode, TestMode, AnalysisMode } = PracticeMode;
 export default function ChapterPage() {
   const page = usePage();
   const { testId = '111', topicType = '' } = useQuery<'/pages/test-bank/chapter'>();
-  const { detail, reload, clear, isClearing } = useChapterModes(testId);
+  const { detail, reloadQuietly, clear, isClearing } = useChapterModes(testId);
   const chapterId = detail?.id ?? '';
   const total = correctedCount(chapterId);
 
@@ -29,12 +29,11 @@ export default function ChapterPage() {
   }
 
   const reset = (close: () => void) =>
-    clear([ContinuousMode, TestMode, SingleMode, AnalysisMode], async (isCleared) => {
+    clear([ContinuousMode, TestMode, SingleMode, AnalysisMode], (isCleared) => {
       close();
       if (!isCleared) return;
-      // The overlay would take the place of the toast.
-      await reload();
       if (page.isOnTop()) toastSuccess('清除成功');
+      void reloadQuietly();
     });
 
   return (

@@ -69,10 +69,12 @@ test.each([
   await happen(pressBackKey, 600);
   expect(screen.getByText('不重来')).toBeOnTheScreen();
 
+  const respondWithCounts = backend().troubles.set('silent', { path: '/test-bank/chapter-detail-list' });
   await happen(respond);
   expect(sentTo(CLEAR)).toEqual([{ chapter_id: '111', mode }]);
   expect(notice.get()).toMatchObject({ kind: 'success', text: '清除成功' });
   expect(screen.queryByText('不重来')).toBeNull();
+  await happen(respondWithCounts);
   expect(inCard('连续刷题', answered)).toBeVisible();
 });
 

@@ -3,7 +3,7 @@ import { toast, withLoading } from '@/platform/dialogs';
 import { usePage } from '@/platform/navigation';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
-import { attempt, succeeded } from '@/services/response';
+import { attempt, dataOf, succeeded } from '@/services/response';
 import { useLoaded } from '@/utils/loading/useLoaded';
 
 import type { PracticeMode } from '../questions/PracticeMode';
@@ -38,11 +38,18 @@ function readDetail(json: unknown) {
 /** A chapter's progress in each mode, loaded at every show, and the way to clear it. */
 export function useChapterModes(chapter_id: string) {
   const page = usePage();
-  const { value: detail, reload } = useLoaded(
-    () => withLoading(Api.testUnit_details_list({ chapter_id }), { text: '加载中...' }),
+  const request = () => Api.testUnit_details_list({ chapter_id });
+  const { value: detail, replace } = useLoaded(
+    () => withLoading(request(), { text: '加载中...' }),
     readDetail,
     { everyShow: true },
   );
+
+  /** Shows no overlay, which would take the place of a toast. */
+  async function reloadQuietly() {
+    const response = await attempt(request());
+    if (succeeded(response)) replace(readDetail(dataOf(response)));
+  }
 
   /** Without `mode` the server clears all. `then` hears whether it did. */
   const [clear, isClearing] = useSubmitOnce(
@@ -53,5 +60,5 @@ export function useChapterModes(chapter_id: string) {
     },
   );
 
-  return { detail, reload, clear, isClearing };
+  return { detail, reloadQuietly, clear, isClearing };
 }
