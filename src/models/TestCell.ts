@@ -15,7 +15,7 @@ function stateOf(from: Fields) {
   return { isAnswer: Math.abs(status) === 1, isRight: status === 1 };
 }
 
-/** Reads a `StatusListItem`: one row of `chapterTestStatusList` or `dailyTestStatusList`. */
+/** Reads one row of `chapterTestStatusList` or `dailyTestStatusList`. */
 export function readStatusCell(json: unknown): TestCell {
   const from = fields(json);
   return { id: from.text('relation_id'), index: from.count('test_index'), ...stateOf(from) };
