@@ -2,8 +2,8 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 
 import { back, currentPage } from '@/platform/navigation';
 import { readCodeInPicture, requestCameraPermission } from '@/platform/scanner';
-import { playSignal } from '@/platform/sound';
 import { settle, showPage, signIn } from '@testing/app';
+import { pass } from '@testing/steps';
 
 jest.mock('@/platform/sound');
 
@@ -34,18 +34,22 @@ test('a known code replaces the scanner by its page', async () => {
   expect(currentPage().path).toBe('/pages/tabbar/home');
 });
 
-test('after an unknown code it stays, and reads no other', async () => {
+test('a foreign code is told, and the scanner goes on', async () => {
+  jest.useFakeTimers();
   await showPage(SCANNER);
-  await read('Vesko');
+  await read('https://example.com');
+  expect(screen.getByText('这不是Vesko的二维码')).toBeVisible();
+  await pass(1500);
   await read(LINK);
-  expect(playSignal).toHaveBeenCalledTimes(1);
-  expect(currentPage().path).toBe(SCANNER);
+  await pass(400);
+  expect(currentPage().path).toBe(TARGET);
+  jest.useRealTimers();
 });
 
-test('a picture without a code does not use up the scan', async () => {
+test('a picture without a code is told, and does not use up the scan', async () => {
   await showPage(SCANNER);
   await chooseFromAlbum();
-  expect(playSignal).not.toHaveBeenCalled();
+  expect(screen.getByText('未识别到二维码')).toBeVisible();
   jest.mocked(readCodeInPicture).mockResolvedValueOnce(LINK);
   await chooseFromAlbum();
   await waitFor(() => expect(currentPage().path).toBe(TARGET));

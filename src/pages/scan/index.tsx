@@ -1,8 +1,9 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { color, radius } from '@/base/tokens';
+import { color, motion, radius } from '@/base/tokens';
 import { NavigationBar } from '@/components/NavigationBar';
+import { toast } from '@/platform/dialogs';
 import { pickImage } from '@/platform/media';
 import { back, useIsShown, useOpen, usePage } from '@/platform/navigation';
 import { CodeScanner, readCodeInPicture, requestCameraPermission } from '@/platform/scanner';
@@ -19,7 +20,7 @@ export default function ScanPage() {
   const page = usePage();
   const isShown = useIsShown();
   const [mayUseCamera, setMayUseCamera] = useState(false);
-  const isDone = useRef(false);
+  const nextReadAt = useRef(0);
 
   useOpen(async () => {
     if (await requestCameraPermission()) setMayUseCamera(true);
@@ -27,10 +28,17 @@ export default function ScanPage() {
   });
 
   function follow(text: string | undefined) {
-    if (!text || isDone.current || !page.isOnTop()) return;
-    isDone.current = true;
-    playSignal(beep);
-    handleUrl(text, 'redirect');
+    if (!page.isOnTop()) return;
+    if (!text) toast('未识别到二维码');
+    else if (handleUrl(text, 'redirect')) playSignal(beep);
+    else toast('这不是Vesko的二维码');
+  }
+
+  /** For the camera, which reads a code again and again while it is in view. */
+  function followOnce(text: string) {
+    if (Date.now() < nextReadAt.current) return;
+    nextReadAt.current = Date.now() + motion.toast;
+    follow(text);
   }
 
   const [scanPicture] = useSubmitOnce(async () => {
@@ -42,7 +50,7 @@ export default function ScanPage() {
     <>
       <NavigationBar title="扫一扫" />
       <View style={styles.camera}>
-        {isShown && mayUseCamera && <CodeScanner onRead={follow} />}
+        {isShown && mayUseCamera && <CodeScanner onRead={followOnce} />}
         {isShown && <ScanWindow />}
         <Tap label="相册" onPress={scanPicture} style={styles.album}>
           <Icon name="image" size={26} color="white" />

@@ -51,7 +51,7 @@ test.each([
   'https://localhost/app-scan?data=%',
   scanLink.replace('localhost', 'example.com'),
 ])('"%s" opens nothing', async (text) => {
-  handleUrl(text);
+  expect(handleUrl(text)).toBe(false);
   await settle();
   expect(open).not.toHaveBeenCalled();
 });

@@ -2,6 +2,7 @@ import { decoded } from '@/base/query';
 import { settings } from '@/base/settings';
 import { hostOf } from '@/base/webAddress';
 import { open, type PageAddress, replace } from '@/platform/navigation';
+import { entryOf } from '@/platform/navigation/registry';
 
 import { followOutsideLink } from './followOutsideLink';
 
@@ -26,11 +27,14 @@ function parameter(link: string, name: string) {
   return decoded(value ?? '') ?? '';
 }
 
-/** Opens the page that the text of a QR code names, on top or in place of the current one. Ignores any other text. */
-export function handleUrl(text: string, mode: 'to' | 'redirect' = 'to') {
-  if (text.includes(DEEP_LINK)) {
-    void followOutsideLink(parameter(text, 'path'), 'anybody', mode === 'redirect' ? replace : open);
-  } else if (isScanLink(text)) {
-    handleUrl(parameter(text, 'data'), mode);
-  }
+/**
+ * Opens the page that the text of a QR code names, on top or in place of the current one. False for any other text,
+ * which it ignores.
+ */
+export function handleUrl(text: string, mode: 'to' | 'redirect' = 'to'): boolean {
+  if (!text.includes(DEEP_LINK)) return isScanLink(text) && handleUrl(parameter(text, 'data'), mode);
+  const link = parameter(text, 'path');
+  if (!entryOf(link)) return false;
+  void followOutsideLink(link, 'anybody', mode === 'redirect' ? replace : open);
+  return true;
 }
