@@ -7,7 +7,8 @@ import type { HostedScreenName, HostedScreenProps, TransferDataPayload } from '.
 export type Waiting<T> = Promise<T | undefined> & { abandon: Undo };
 
 /**
- * Listens, then makes the call that the host answers by `event`, and resolves with the first reply.
+ * Listens, then makes the call that the host answers by `event`, and resolves with the first reply. Not for a payment,
+ * which outlives the page that waits for it: see `usePurchase`.
  *
  *     const status = await onceHostEvent(hostEvents.EventUserChangePhotoAuthorization, host.requestPhotoAuthorization);
  */
@@ -32,9 +33,9 @@ type OneOf<Events> = {
 /**
  * Several events as one, for a call with several outcomes.
  *
- *     const outcomes = anyOf({ paid: hostEvents.EventIAPPaySuccess, failed: hostEvents.EventIAPPayFail });
- *     const outcome = await onceHostEvent(outcomes, () => host.payForProduct(id));
- *     if (outcome?.kind === 'paid') verify(outcome.payload.receipt);
+ *     const outcomes = anyOf({ ready: hostEvents.EventNewRNVersionReady, none: hostEvents.EventNoNewRNVersion });
+ *     const outcome = await onceHostEvent(outcomes, () => host.updateRN({ isForceUpdate: '1' }));
+ *     if (outcome?.kind === 'ready') offerRestart();
  */
 export function anyOf<Events extends Record<string, Heard<unknown>>>(events: Events): Heard<OneOf<Events>> {
   return {
