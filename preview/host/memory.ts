@@ -20,7 +20,8 @@ export interface HostSettings {
   login: 'answer' | 'abandoned' | 'empty';
   /** The seeded account that these logins answer for. */
   loginAccount: AccountKey;
-  payment: 'success' | 'cancel' | 'fail' | 'silence';
+  /** "unreported" pays, but the member leaves WeChat in a way of which the app is not told. */
+  payment: 'success' | 'unreported' | 'cancel' | 'fail' | 'silence';
   alipayVerifies: boolean;
   /** What `updateRN` finds; "absent" for a host that lacks the call. */
   layerUpdate: 'none' | 'ready' | 'absent';

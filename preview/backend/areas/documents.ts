@@ -15,6 +15,7 @@ import {
   PRIVATE,
   UNDER_REVIEW,
 } from '../world/documents';
+import { rewardOrders } from '../world/rewards';
 import { newestFirst } from '../world/time';
 
 const settlesNoOrder = defineSwitch('ordersNeverSettle', '资料订单一直查不到已支付');
@@ -161,7 +162,10 @@ export const documents: Handlers = {
     if (order.isPaid) mark(order.document, 'boughtBy', order.buyerId);
   }),
 
+  /** Also for a reward. */
   'GET /order/status': (call) => {
+    const reward = rewardOrders(call.world).find(({ id }) => id === call.input.number('order_id'));
+    if (reward) return { status: flag(reward.isPaid) };
     const order = namedOrder(call);
     return { status: flag(order.isPaid && ++order.asked > SETTLING_ASKS) };
   },

@@ -40,15 +40,15 @@ export function otherAppsCalls(phone: PlayedPhone) {
       await phone.pause();
       const { payment } = settings();
       // WeChat tells the server of a payment before it tells the phone.
-      if (payment === 'success' && order?.notify_url)
+      if ((payment === 'success' || payment === 'unreported') && order?.notify_url)
         await fetch(new URL(order.notify_url, phone.origin).href);
-      if (payment !== 'silence') phone.emit(wechatPayEvents[payment]);
+      if (payment !== 'silence' && payment !== 'unreported') phone.emit(wechatPayEvents[payment]);
     },
     async payForProduct(productId: string) {
       await phone.pause();
       const { payment } = settings();
       if (payment === 'success') phone.emit('EventIAPPaySuccess', { receipt: `receipt-${productId}` });
-      else if (payment !== 'silence') phone.emit('EventIAPPayFail');
+      else if (payment === 'cancel' || payment === 'fail') phone.emit('EventIAPPayFail');
     },
 
     wechatShareMiniApp: () => shareInWechat('小程序卡片'),

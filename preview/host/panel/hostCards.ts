@@ -90,9 +90,10 @@ export const paymentCard = () =>
     '支付与实名',
     choice('支付结果', 'payment', [
       ['success', '成功'],
+      ['unreported', '成功，但微信没有回音'],
       ['cancel', '取消'],
       ['fail', '失败'],
-      ['silence', '没有回音'],
+      ['silence', '未付款，也没有回音'],
     ]),
     toggle('支付宝实名认证通过', 'alipayVerifies'),
   );
