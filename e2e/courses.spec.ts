@@ -93,6 +93,18 @@ test('a WeChat purchase is cancelled, then paid by a double tap, and the course 
   await expect(app.text('免费试听')).toBeHidden();
 });
 
+test('a payment of which WeChat says nothing is found when the member is back', async ({ app, host }) => {
+  await app.start(FOR_SALE, { host: { payment: 'unreported' } });
+  await app.settled();
+  await app.tap(BUY);
+  await expect.poll(() => host.callsOf('wechatPay')).toHaveLength(1);
+  await host.leaveApp();
+  await host.returnToApp();
+  await expect(app.text('支付结果')).toBeVisible();
+  await app.tap('返回');
+  await expect(app.button('查看课程')).toBeVisible();
+});
+
 test('an App Store purchase that is never answered starts no second one, and the page can be left', async ({
   app,
   host,

@@ -110,12 +110,15 @@ test('a purchase that the server never settles times out, and is not paid again 
   expect(await callCount(app, 'wechatPay')).toBe(0);
 });
 
-test('a purchase that WeChat never answers can be tried again', async ({ app }) => {
+test('a purchase that WeChat never answers can be tried again by a member who has not paid', async ({
+  app,
+}) => {
   await app.start(PRICED, { host: { payment: 'silence' } });
   await app.doubleTap(app.text(PRICE_BUTTON), { gap: 120 });
   await expect.poll(() => callCount(app, 'wechatPay')).toBe(1);
   await expect(app.text('支付中')).toBeHidden({ timeout: 20_000 });
   await app.tap(PRICE_BUTTON);
+  await app.tap('没有付款，继续');
   await expect.poll(() => callCount(app, 'wechatPay')).toBe(2);
 });
 

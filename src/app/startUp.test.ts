@@ -15,10 +15,10 @@ import { startUp } from './startUp';
 
 test('start-up fetches and listens once however often the root is mounted, and follows what the host announces', async () => {
   const [own, others] = [String(accounts.certified.id), String(accounts.admin.id)];
-  const order = { kind: 'course', id: '602', way: 'appStore', orderId: 1, at: 1 };
-  await VE.setStorage('openOrders', [
-    { ...order, memberId: own, payments: ['paid'] },
-    { ...order, memberId: others, payments: ['paid by another'] },
+  const order = { kind: 'course', id: '602', orderId: 1, at: 1 };
+  await VE.setStorage('appStoreOrders', [
+    { ...order, memberId: own, receipts: [{ text: 'paid', at: 2 }] },
+    { ...order, memberId: others, receipts: [{ text: 'paid by another', at: 2 }] },
   ]);
   await VE.setStorage('passedIdentityChecks', [
     { memberId: own, token: 'proved' },

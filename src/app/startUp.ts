@@ -19,7 +19,7 @@ let hasRun = false;
 
 /** What a member has paid or proved, and the server has not heard of. */
 function sendProofsAgain() {
-  void purchases.sendReceipts();
+  void purchases.askAgain();
   void sendPassedCheck();
 }
 

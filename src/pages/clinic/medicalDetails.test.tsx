@@ -10,7 +10,7 @@ import { downloadLists } from '@/utils/documents/downloadLists';
 import { documentIds as ids } from '@preview/backend/seed/ids';
 import { findDocument, type LibraryDocument } from '@preview/backend/world/documents';
 import { backend, loadNoPageBut, showPage, signIn } from '@testing/app';
-import { pass, sentTo, tap } from '@testing/steps';
+import { pass, sentTo, tap, tapAndWait } from '@testing/steps';
 
 const PAGE = '/pages/clinic/medicalDetails';
 const PRICE_BUTTON = /下载文档\s+¥6/;
@@ -231,6 +231,7 @@ describe('a purchase', () => {
     await pass(1000);
     const release = hold('/datum/download-url');
     await tap(PRICE_BUTTON);
+    await tapAndWait('没有付款，继续');
     act(() => hostStandIn.emit('EventWechatPaySuccess'));
     release();
     await pass();

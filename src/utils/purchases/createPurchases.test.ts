@@ -1,6 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 
-import { notice } from '@/platform/dialogs';
+import { notice, openDialog } from '@/platform/dialogs';
 import { defineEvent } from '@/platform/events';
 import { Api } from '@/services/api';
 import { type ApiResponse, fieldsOf } from '@/services/response';
@@ -36,7 +36,7 @@ let app: ReturnType<typeof launch>;
 
 const handOver = async (bought: Item, way: 'wechat' | 'appStore', response: ApiResponse) => {
   const orderId = fieldsOf(response).id('order_id');
-  void app.purchases.pay({ ...bought, way, orderId }, async () => {});
+  void app.purchases.pay(way, { ...bought, orderId }, async () => {});
   await pass(1);
   /** WeChat tells the server, which may take its time. */
   return () => fetch(fieldsOf(response).text('notify_url'));
@@ -54,10 +54,16 @@ const payInWechat = async (bought: Item) =>
 const payInAppStore = async (course: Item) =>
   handOver(course, 'appStore', await Api.courseApplePay({ courseId: course.id }));
 
-/** Whether a tap would pay, once the server has been asked for as long as the app does. */
-async function isOwed(bought: Item) {
-  const owed = app.purchases.isOwed(bought);
+/**
+ * Whether a tap would pay, once the server has been asked for as long as the app does. Asked about an order of which
+ * nobody has heard, the member says whether it is paid.
+ */
+async function isOwed(bought: Item, member: 'has not paid' | 'may have paid' = 'has not paid') {
+  const { length } = app.told;
+  const owed = app.purchases.isOwed(bought, () => app.told.length === length);
   await pass(10_000);
+  const question = openDialog.get();
+  if (question?.kind === 'dialog') question.settle(member === 'has not paid');
   return owed;
 }
 
@@ -91,9 +97,52 @@ test('a payment that the server still denies some minutes after WeChat’s word 
   expect(await isOwed(documents[0])).toBe(false);
   await pass(5 * 60_000);
   backend().troubles.set('html', { path: '/order/status' });
-  expect(await isOwed(documents[0])).toBe(false);
+  expect(await isOwed(documents[0], 'may have paid')).toBe(false);
   backend().troubles.clear();
-  expect(await isOwed(documents[0])).toBe(true);
+  expect(await isOwed(documents[0], 'may have paid')).toBe(true);
+});
+
+test.each([0, 5000])(
+  'WeChat says nothing, and the server hears of the payment %d ms after the return',
+  async (late) => {
+    setTimeout(await payInWechat(courses[0]), late);
+    await pass();
+    void app.purchases.askAgain();
+    // A tap finds out, or else asks the member, who is wrong here.
+    expect(await isOwed(courses[0], 'has not paid')).toBe(false);
+    expect(app.told).toEqual([courses[0].id]);
+  },
+);
+
+test('WeChat says nothing, and the server knows of no payment: the member decides', async () => {
+  await payInWechat(documents[0]);
+  expect(await isOwed(documents[0], 'may have paid')).toBe(false);
+  expect(await isOwed(documents[0], 'has not paid')).toBe(true);
+});
+
+test('WeChat’s word on a payment that the server has told of first counts for no older order', async () => {
+  await payInWechat(courses[1]);
+  const tellServer = await payInWechat(courses[0]);
+  await tellServer();
+  void app.purchases.askAgain();
+  await pass();
+  app.wechat.paid.tell();
+  await pass(10_000);
+  expect(app.told).toEqual([courses[0].id]);
+});
+
+test('a payment that the server confirms after a change of account is told to its own member', async () => {
+  const tellServer = await payInWechat(courses[0]);
+  await tellServer();
+  backend().troubles.set('slow', { path: '/kc/course-detail', once: true });
+  void app.purchases.askAgain();
+  await pass();
+  await signIn('admin');
+  await pass(20_000);
+  expect(app.told).toEqual([]);
+  await signIn();
+  expect(await isOwed(courses[0])).toBe(false);
+  expect(app.told).toEqual([courses[0].id]);
 });
 
 test.each([0, 1])('of two documents that WeChat may have paid, the server names number %d', async (paid) => {
@@ -162,13 +211,48 @@ test.each([0, 1])('a receipt for course %d finds its order among two', async (pa
   expect(sentTo('/receipts/valid')).toHaveLength(2 - paid);
 });
 
+test('a receipt finds its order although the server fails at a likelier one', async () => {
+  await payInAppStore(courses[0]);
+  await payInAppStore(courses[1]);
+  backend().troubles.set('html', { path: '/receipts/valid', once: true });
+  app.appStore.paid.tell(receiptOf(courses[0]));
+  await pass();
+  expect(app.told).toEqual([courses[0].id]);
+});
+
+test('a receipt at which the server always fails keeps its own course from being bought for some minutes', async () => {
+  await payInAppStore(courses[1]);
+  app.appStore.failed.tell();
+  await payInAppStore(courses[0]);
+  backend().troubles.set('html', { path: '/receipts/valid' });
+  app.appStore.paid.tell(receiptOf(courses[0]));
+  expect(await isOwed(courses[0])).toBe(false);
+  expect(await isOwed(courses[1])).toBe(true);
+  await pass(5 * 60_000);
+  expect(await isOwed(courses[0])).toBe(true);
+
+  backend().troubles.clear();
+  await app.purchases.askAgain();
+  await pass();
+  expect(app.told).toEqual([courses[0].id]);
+});
+
+test('a receipt that comes after the App Store has called its only order failed is for that order', async () => {
+  await payInAppStore(courses[0]);
+  app.appStore.failed.tell();
+  await pass();
+  backend().troubles.set('html', { path: '/receipts/valid' });
+  app.appStore.paid.tell(receiptOf(courses[0]));
+  expect(await isOwed(courses[0])).toBe(false);
+});
+
 test('a receipt that no order accepts is dropped, and says why', async () => {
   await payInAppStore(courses[0]);
   await payInAppStore(courses[1]);
   app.appStore.paid.tell({ receipt: 'forged' });
   await pass();
   expect(notice.get()?.text).toBe('支付凭证无效');
-  await app.purchases.sendReceipts();
+  await app.purchases.askAgain();
   await pass();
   expect(sentTo('/receipts/valid')).toHaveLength(2);
 });
@@ -183,12 +267,12 @@ test.each(['refused', 'html'] as const)(
 
     app = launch();
     await signIn('admin');
-    await app.purchases.sendReceipts();
+    await app.purchases.askAgain();
     expect(await isOwed(courses[0])).toBe(true);
     expect(sentTo('/receipts/valid')).toHaveLength(1);
 
     await signIn();
-    await Promise.all([app.purchases.sendReceipts(), app.purchases.sendReceipts()]);
+    await Promise.all([app.purchases.askAgain(), app.purchases.askAgain()]);
     await pass();
     expect(app.told).toEqual([courses[0].id]);
     expect(sentTo('/receipts/valid')).toHaveLength(2);
@@ -207,7 +291,7 @@ test.each([
   jest.spyOn(Api, 'appleValid').mockResolvedValueOnce({ statusCode, header: {}, data });
   app.appStore.paid.tell(receiptOf(courses[0]));
   await pass();
-  await app.purchases.sendReceipts();
+  await app.purchases.askAgain();
   await pass();
   expect(app.told).toEqual([courses[0].id]);
 });
@@ -234,7 +318,7 @@ test('a write that the device refuses is made up for by the next', async () => {
 });
 
 test('the host fails a payment by its event or by rejecting the call', async () => {
-  const failing = { ...courses[0], way: 'wechat', orderId: 1 } as const;
-  const outcome = app.purchases.pay(failing, () => Promise.reject(new Error('No WeChat')));
+  const noWechat = () => Promise.reject(new Error('No WeChat'));
+  const outcome = app.purchases.pay('wechat', { ...courses[0], orderId: 1 }, noWechat);
   expect(await outcome).toBe('failed');
 });

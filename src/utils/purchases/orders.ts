@@ -1,9 +1,6 @@
 import { fields, type Id } from '@/base/fields';
-import { Course } from '@/models/Course';
-import { Api } from '@/services/api';
-import { type ApiResponse, attempt, dataOf } from '@/services/response';
-
-export type Way = 'wechat' | 'appStore';
+import { User } from '@/models/User';
+import type { ApiResponse } from '@/services/response';
 
 /** What a member can pay for. */
 export interface Item {
@@ -13,23 +10,42 @@ export interface Item {
 
 /** An order that was handed to the host. */
 export interface Order extends Item {
-  way: Way;
   orderId: Id;
   memberId: string;
   at: number;
-  /**
-   * Payments that the host has reported and that the server has not settled yet: a receipt of the App Store, or the
-   * time of WeChat's word. The host names no order, so a payment stands at every order that it may be for.
-   */
-  payments: readonly string[];
-  /** The host or the server has said that it is not paid. In WeChat it still may be, until the next order goes out. */
-  isGivenUp?: boolean;
 }
 
-/** The App Store works on after its sheet has closed, when a second order could charge twice. */
-export const APP_STORE_WORKS_MS = 60_000;
+/**
+ * The orders of one way to pay, and what has become of them. They outlive their pages and the app. The host names no
+ * order when it answers.
+ */
+export interface OrderBook {
+  /** Reads the device. Nothing else is called before. */
+  ready: () => Promise<unknown>;
+  add: (order: Order) => void;
+  /** The App Store's payments come with a receipt. Resolves when nothing more can be found out at once. */
+  hearPaid: (receipt: string) => Promise<void>;
+  hearUnpaid: () => void;
+  /** Whether an item is still to be paid. Tells the member why it cannot be yet; asks them only while it `isWanted`. */
+  isOwed: (item: Item, isWanted: () => boolean) => Promise<boolean>;
+  /** Asks the server about every payment that it may have come to know of. */
+  askAgain: () => void;
+}
 
 export const keyOf = ({ kind, id }: Item) => `${kind} ${id}`;
+
+export const memberId = () => User.currentUser?.id ?? '';
+
+/** False without a token too: a request would then wait for the next login, which may be another member's. */
+export const isMine = (order: Order) => User.isPreLogin() && order.memberId === memberId();
+
+/** The phone's clock may have been set back. */
+export const isWithin = (duration: number, time: number) => Math.abs(Date.now() - time) < duration;
+
+/** For so long the host's report of a payment keeps an item from being paid again, while the server does not agree. */
+export const SETTLING_MS = 5 * 60_000;
+
+export const ASKING = { text: '查询支付结果' };
 
 /** The login has expired, access is closed, the request took too long, or there were too many. */
 const TURNED_AWAY = [401, 403, 408, 429];
@@ -42,13 +58,3 @@ export const hasJudged = (response: ApiResponse | undefined) =>
 
 /** What the `data` of a question about an order, or about a share, answers. */
 export const isYes = (data: unknown) => fields(data).count('status') === 1;
-
-/** What the server knows of an order that went to WeChat; `undefined` when it does not say. */
-export async function askWhetherPaid({ kind, id, orderId }: Order) {
-  const isCourse = kind === 'course';
-  const response = await attempt(
-    isCourse ? Api.courseDetail({ courseId: id }) : Api.orderStatus({ orderId }),
-  );
-  if (!hasJudged(response)) return undefined;
-  return isCourse ? Course.parseJson(dataOf(response)).isBought : isYes(dataOf(response));
-}

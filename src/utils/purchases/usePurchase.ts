@@ -8,14 +8,17 @@ import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { type ApiResponse, dataOf, fieldsOf, succeeded } from '@/services/response';
 
 import { purchases } from '.';
-import { APP_STORE_WORKS_MS, type Item, keyOf, type Order } from './orders';
+import { APP_STORE_WORKS_MS } from './appStoreOrders';
+import type { Way } from './createPurchases';
+import { type Item, keyOf, type Order } from './orders';
 
 /** Neither a silent server nor a silent host keeps the screen, since an iPhone has no back key. */
 const MASKED_MS = 8000;
 /** WeChat may never answer, and then the member tries again. */
 const BUSY_MS = { wechat: 8000, appStore: APP_STORE_WORKS_MS };
 
-interface Handover extends Pick<Order, 'way' | 'orderId'> {
+interface Handover extends Pick<Order, 'orderId'> {
+  way: Way;
   callHost: () => Promise<unknown>;
 }
 
@@ -61,6 +64,12 @@ export function usePurchase(item: Item, { order, orderingText = '支付中', onC
 
   const isInFront = () => !isClosed.current && page.isOnTop();
 
+  const isPaid = useRef(false);
+  const notePaid = () => {
+    isPaid.current = true;
+  };
+  usePaid(item, notePaid, notePaid);
+
   function cover(text: string) {
     if (!isInFront()) return;
     hide.current = showLoading({ text, mask: true });
@@ -76,14 +85,20 @@ export function usePurchase(item: Item, { order, orderingText = '支付中', onC
   }
 
   const [buy] = useSubmitOnce(async () => {
+    isPaid.current = false;
+    const isOwed = () => purchases.isOwed(item, () => !isPaid.current && isInFront());
+
     cover(orderingText);
-    const handover = (await purchases.isOwed(item)) && (await order());
-    // Asked again, since the payment of an earlier order may have arrived meanwhile.
-    if (handover && isInFront() && (await purchases.isOwed(item))) {
-      const { callHost, ...ordered } = handover;
-      cover('支付中');
-      const reply = purchases.pay({ ...item, ...ordered }, callHost).then(report);
-      await Promise.race([reply, page.isOnTopAfter(BUSY_MS[ordered.way])]);
+    if (await isOwed()) {
+      cover(orderingText);
+      const handover = await order();
+      // Asked again, since the payment of an earlier order may have arrived meanwhile.
+      if (handover && (await isOwed())) {
+        const { way, orderId, callHost } = handover;
+        cover('支付中');
+        const reply = purchases.pay(way, { ...item, orderId }, callHost).then(report);
+        await Promise.race([reply, page.isOnTopAfter(BUSY_MS[way])]);
+      }
     }
     hide.current?.();
   });

@@ -42,7 +42,11 @@ async function hostSays(event: Parameters<typeof hostStandIn.emit>[0]) {
   await settle();
 }
 
-afterEach(() => jest.useRealTimers());
+afterEach(async () => {
+  // Or the next test's reader would be asked about an order of which nothing was heard.
+  await hostSays('EventWechatPayCancel');
+  jest.useRealTimers();
+});
 
 test('a double tap orders the chosen amount once, and the order goes to the host', async () => {
   await showSheet();
@@ -107,6 +111,18 @@ test('a silent host lets go of the screen, and a payment that arrives after the 
   await hostSays('EventWechatPaySuccess');
   expect(notice.get()).toMatchObject({ kind: 'success', text: '支付成功' });
   expect(onPaid).toHaveBeenCalledTimes(1);
+});
+
+test('a reward of which WeChat says nothing is not paid again once the server knows of it', async () => {
+  jest.useFakeTimers();
+  await showSheet();
+  await pay();
+  await act(() => jest.advanceTimersByTimeAsync(8000));
+  const [[order]] = hostStandIn.callsOf('wechatPay') as [[{ notify_url: string }]];
+  await fetch(order.notify_url);
+  await pay();
+  expect(notice.get()).toMatchObject({ kind: 'success', text: '支付成功' });
+  expect([onPaid.mock.calls.length, orders().length]).toEqual([1, 1]);
 });
 
 test('an order that comes after the sheet has gone is not paid', async () => {

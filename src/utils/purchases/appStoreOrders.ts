@@ -1,0 +1,144 @@
+import { toast, withLoading } from '@/platform/dialogs';
+import { keptList } from '@/platform/keptList';
+import { Api } from '@/services/api';
+import { accepted, type ApiResponse, attempt, succeeded } from '@/services/response';
+
+import {
+  ASKING,
+  hasJudged,
+  isMine,
+  isWithin,
+  type Item,
+  keyOf,
+  type Order,
+  type OrderBook,
+  SETTLING_MS,
+} from './orders';
+
+interface Receipt {
+  text: string;
+  /** When the App Store handed it over. */
+  at: number;
+}
+
+interface AppStoreOrder extends Order {
+  /** Those that may be for this order: they came after it, and the server has not judged them. */
+  receipts: readonly Receipt[];
+  /** The App Store has called it failed, or the server has refused its receipt. A later one may still be for it. */
+  isGivenUp: boolean;
+}
+
+/** The App Store works on after its sheet has closed, when a second order could charge twice. */
+export const APP_STORE_WORKS_MS = 60_000;
+
+/** Its queue may bring the receipt of a failed order much later, which is lost without the order. */
+const KEPT_ORDERS = 10;
+
+/** On a silent line each further order would keep the member waiting for half a minute more. */
+const TRYING_MS = 20_000;
+
+const isSame = (one: Order, other: Order) => one.at === other.at && keyOf(one) === keyOf(other);
+
+const isUnderWay = ({ receipts, isGivenUp }: AppStoreOrder) => receipts.length === 0 && !isGivenUp;
+
+const without = (order: AppStoreOrder, text: string) => ({
+  ...order,
+  receipts: order.receipts.filter((receipt) => receipt.text !== text),
+});
+
+/** Orders for the App Store, which answers with a receipt. By that the server settles the order. */
+export function appStoreOrders(tellPaid: (item: Item) => void): OrderBook {
+  /** The newest first. */
+  const orders = keptList<AppStoreOrder>('appStoreOrders');
+
+  /** An order for which `edit` returns `undefined` goes. */
+  const change = (edit: (order: AppStoreOrder) => AppStoreOrder | undefined) =>
+    orders.set(orders.get().flatMap((order) => edit(order) ?? []));
+
+  const giveUp = (failed: AppStoreOrder | undefined) =>
+    change((order) => (order === failed ? { ...order, isGivenUp: true } : order));
+
+  /** A receipt names no order. These are all that it may be for, the likeliest first. */
+  const ordersFor = (text: string) =>
+    orders
+      .get()
+      .filter(({ receipts }) => receipts.some((receipt) => receipt.text === text))
+      .sort((one, other) => Number(one.isGivenUp) - Number(other.isGivenUp));
+
+  /** Tries a receipt with one order after the other, each under its own member. */
+  async function redeem(text: string, isAwaited: boolean) {
+    const possible = ordersFor(text);
+    const failures: { response: ApiResponse | undefined }[] = [];
+    const began = Date.now();
+    for (const order of possible) {
+      if (!isMine(order) || !isWithin(TRYING_MS, began)) break;
+      const response = await attempt(Api.appleValid({ receipts: text, orderId: order.orderId }));
+      if (succeeded(response)) {
+        change((other) => (isSame(other, order) ? undefined : without(other, text)));
+        if (isMine(order)) tellPaid(order);
+        return;
+      }
+      if (hasJudged(response)) change((other) => (isSame(other, order) ? without(other, text) : other));
+      failures.push({ response });
+    }
+
+    // Refused for the likeliest order, it was the App Store's answer to that one all the same.
+    const [likeliest] = possible;
+    giveUp(orders.get().find((order) => likeliest && isSame(order, likeliest) && isUnderWay(order)));
+    const failure = failures.find(({ response }) => !hasJudged(response)) ?? failures[0];
+    if (isAwaited && failure) accepted(failure.response);
+  }
+
+  let redeeming = Promise.resolve();
+
+  function send(text: string, isAwaited: boolean) {
+    const next = () => redeem(text, isAwaited);
+    redeeming = redeeming.then(next, next);
+    return redeeming;
+  }
+
+  /** The receipt that keeps an order from being paid again: it came lately, and is most likely for this order. */
+  const receiptHolding = (order: AppStoreOrder) =>
+    order.receipts.find(({ text, at }) => {
+      const [likeliest] = ordersFor(text);
+      return (
+        isWithin(SETTLING_MS, at) &&
+        likeliest &&
+        isMine(likeliest) &&
+        (!order.isGivenUp || likeliest === order)
+      );
+    });
+
+  return {
+    ready: () => orders.ready(),
+
+    add(order) {
+      const kept = orders.get().filter(({ receipts }, place) => place < KEPT_ORDERS || receipts.length > 0);
+      orders.set([{ ...order, receipts: [], isGivenUp: false }, ...kept]);
+    },
+
+    hearPaid(text) {
+      const receipt = { text, at: Date.now() };
+      change((order) => ({ ...order, receipts: [...without(order, text).receipts, receipt] }));
+      return send(text, true);
+    },
+
+    hearUnpaid: () => giveUp(orders.get().find(isUnderWay)),
+
+    async isOwed(item) {
+      const own = orders.get().filter((order) => isMine(order) && keyOf(order) === keyOf(item));
+      if (own.some((order) => isUnderWay(order) && isWithin(APP_STORE_WORKS_MS, order.at))) {
+        toast('上一笔支付正在处理，请稍候');
+        return false;
+      }
+      const [receipt] = own.flatMap((order) => receiptHolding(order) ?? []);
+      if (receipt) await withLoading(send(receipt.text, true), ASKING);
+      return !receipt;
+    },
+
+    askAgain() {
+      const texts = orders.get().flatMap(({ receipts }) => receipts.map(({ text }) => text));
+      for (const text of new Set(texts)) void send(text, false);
+    },
+  };
+}

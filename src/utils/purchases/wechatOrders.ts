@@ -1,0 +1,190 @@
+import { delay } from '@/base/delay';
+import { Course } from '@/models/Course';
+import { confirm, toast, withLoading } from '@/platform/dialogs';
+import { keptList } from '@/platform/keptList';
+import { Api } from '@/services/api';
+import { attempt, dataOf } from '@/services/response';
+
+import {
+  ASKING,
+  hasJudged,
+  isMine,
+  isWithin,
+  isYes,
+  type Item,
+  keyOf,
+  type Order,
+  type OrderBook,
+  SETTLING_MS,
+} from './orders';
+
+interface WechatOrder extends Order {
+  /**
+   * - `open`: neither WeChat nor the server has heard of a payment. A member who leaves WeChat by the app switcher makes
+   *   it say nothing.
+   * - `reported`: WeChat has reported a payment, of which the server does not know yet.
+   * - `settled`: the server knows of the payment. WeChat's report of it may be still to come.
+   * - `unpaid`: one of them has said so. WeChat may still correct itself until it gets the next order.
+   */
+  state: 'open' | 'reported' | 'settled' | 'unpaid';
+  /** When it came into this state. */
+  at: number;
+}
+
+const POLL_EVERY_MS = 2000;
+const POLLS = 5;
+/** A page may already be waiting for a course that the server is slow to hand out. */
+const ASK_LATER_MS = 20_000;
+
+const isSame = (one: Order, other: Order) => one.orderId === other.orderId && keyOf(one) === keyOf(other);
+
+/** `undefined` when the server does not say. */
+async function askWhetherPaid({ kind, id, orderId }: Order) {
+  const isCourse = kind === 'course';
+  const response = await attempt(
+    isCourse ? Api.courseDetail({ courseId: id }) : Api.orderStatus({ orderId }),
+  );
+  if (!hasJudged(response)) return undefined;
+  return isCourse ? Course.parseJson(dataOf(response)).isBought : isYes(dataOf(response));
+}
+
+interface News {
+  tellPaid: (item: Item) => void;
+  /** The server has come to know of a course's payment, which was told on WeChat's word. */
+  tellConfirmed: (item: Item) => void;
+}
+
+/** Orders for WeChat Pay, which tells the server of each payment: the server has the last word on them. */
+export function wechatOrders({ tellPaid, tellConfirmed }: News): OrderBook {
+  /** The newest first, which WeChat most likely means. */
+  const orders = keptList<WechatOrder>('wechatOrders');
+
+  const isAwaited = ({ state }: WechatOrder) => state === 'open' || state === 'reported';
+  const holdsUpNext = ({ state, at }: WechatOrder) => state === 'reported' && isWithin(SETTLING_MS, at);
+
+  /** The member's orders, or those for one item. */
+  const own = (item?: Item) =>
+    orders.get().filter((order) => isMine(order) && (!item || keyOf(order) === keyOf(item)));
+  const awaited = (item?: Item) => own(item).filter(isAwaited);
+
+  function move(moved: readonly (WechatOrder | undefined)[], state: WechatOrder['state']) {
+    const at = Date.now();
+    orders.set(orders.get().map((order) => (moved.includes(order) ? { ...order, state, at } : order)));
+  }
+
+  function settle(item: Item) {
+    const isTold = item.kind === 'course' && own(item).some(({ state }) => state === 'reported');
+    move(own(item), 'settled');
+    if (isTold) tellConfirmed(item);
+    else tellPaid(item);
+  }
+
+  async function askAbout(asked: WechatOrder) {
+    const isPaid = await askWhetherPaid(asked);
+    // WeChat or another response may have said more meanwhile.
+    const order = awaited().find((other) => isSame(other, asked));
+    if (!order) return;
+    if (isPaid) {
+      // A report names no order. The one that was taken for a document's was about this order.
+      if (order.state === 'open') {
+        const mistaken = awaited().filter(({ kind, state }) => kind === 'document' && state === 'reported');
+        move(mistaken, 'open');
+      }
+      settle(order);
+    } else if (isPaid === false && !isWithin(SETTLING_MS, order.at)) {
+      move([order], 'unpaid');
+    }
+  }
+
+  const askAboutAll = () => Promise.all(awaited().map(askAbout));
+
+  let pollsLeft = 0;
+  let polling: Promise<void> | undefined;
+
+  /** Asks on a steady beat, whether or not the last response has come. A second caller prolongs it. */
+  function poll() {
+    pollsLeft = POLLS;
+    polling ??= new Promise<void>((resolve) => {
+      const timer = setInterval(async () => {
+        if (pollsLeft > 0) {
+          pollsLeft--;
+          await askAboutAll();
+        }
+        if (pollsLeft > 0 && awaited().length > 0) return;
+        clearInterval(timer);
+        resolve();
+      }, POLL_EVERY_MS);
+    }).finally(() => {
+      polling = undefined;
+    });
+    return polling;
+  }
+
+  async function pollFor(item: Item) {
+    await withLoading(poll(), ASKING);
+    if (awaited(item).length > 0) toast('查询超时，请您稍后刷新页面查看');
+  }
+
+  async function pollOn(item: Item) {
+    await poll();
+    while (awaited(item).some(holdsUpNext)) {
+      await delay(ASK_LATER_MS);
+      await askAboutAll();
+    }
+  }
+
+  /** An open order may be paid although the server does not know of it yet. Only the member can tell. */
+  async function askMemberAbout(item: Item) {
+    const isUnpaid = await confirm({
+      title: '上一笔支付还没有结果',
+      content: '如果您已经在微信付款，请稍后再看，以免重复支付。',
+      cancelText: '稍后再看',
+      confirmText: '没有付款，继续',
+    });
+    if (isUnpaid)
+      move(
+        awaited(item).filter((order) => !holdsUpNext(order)),
+        'unpaid',
+      );
+  }
+
+  return {
+    ready: () => orders.ready(),
+
+    add: (order) => orders.set([{ ...order, state: 'open' }, ...orders.get().filter(isAwaited)]),
+
+    async hearPaid() {
+      const order =
+        orders.get().find(({ state }) => state === 'open' || state === 'settled') ??
+        orders.get().find(({ state }) => state === 'unpaid');
+      // A member who is no longer signed in hears of it from the server, once they are back.
+      if (!order || order.state === 'settled' || !isMine(order)) return;
+      // The server is not asked about a reward that WeChat has reported.
+      if (order.kind === 'reward') return settle(order);
+
+      move([order], 'reported');
+      if (order.kind === 'document') return pollFor(order);
+      tellPaid(order);
+      void pollOn(order);
+    },
+
+    hearUnpaid: () => move([orders.get().find(({ state }) => state === 'open')], 'unpaid'),
+
+    async isOwed(item, isWanted) {
+      if (awaited(item).some(holdsUpNext)) {
+        await pollFor(item);
+      } else {
+        const asked = askAboutAll();
+        if (awaited(item).length > 0) await withLoading(asked, ASKING);
+        if (awaited(item).length > 0 && isWanted()) await askMemberAbout(item);
+      }
+      return awaited(item).length === 0;
+    },
+
+    askAgain() {
+      if (awaited().length === 0) return;
+      void askAboutAll();
+      void poll();
+    },
+  };
+}
