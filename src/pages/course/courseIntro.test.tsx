@@ -6,7 +6,7 @@ import { accounts } from '@preview/accounts';
 import { chapterIds, courseIds } from '@preview/backend/seed/courses';
 import { courseOrders } from '@preview/backend/world/courses';
 import { backend, showPage, signIn } from '@testing/app';
-import { goBack, pass, sentTo, tap } from '@testing/steps';
+import { goBack, pass, sentTo, tap, tapAndWait } from '@testing/steps';
 
 const INTRO = '/pages/course/courseIntro';
 const BUY = /^购买课程¥/;
@@ -28,12 +28,22 @@ async function hostSays(...event: Parameters<typeof hostStandIn.emit>) {
   await pass();
 }
 
+/** WeChat tells the server of the payment, which may be later than it tells the phone. */
+async function tellServer() {
+  const [order] = hostStandIn.callsOf('wechatPay').at(-1) as [{ notify_url: string }];
+  await fetch(order.notify_url);
+}
+
 beforeEach(async () => {
   jest.useFakeTimers();
   await signIn();
 });
 
-afterEach(() => jest.useRealTimers());
+afterEach(async () => {
+  // Or the next test's member would be asked about an order of which nothing was heard.
+  await hostSays('EventWechatPayCancel');
+  jest.useRealTimers();
+});
 
 test.each([
   [courseIds.bought, '心力衰竭', 'chapterDetail', { chapterId: String(chapterIds.heartFailure) }],
@@ -80,6 +90,8 @@ describe.each(['android', 'ios'] as const)('on %s', (system) => {
     // WeChat may never answer, and is asked again. The App Store still works, and could charge twice.
     expect(notice.get()?.text).toBe(system === 'ios' ? '支付中' : undefined);
     await tap(BUY);
+    expect(sentTo(path)).toHaveLength(1);
+    if (system === 'android') await tapAndWait('没有付款，继续');
     expect(sentTo(path)).toHaveLength(system === 'ios' ? 1 : 2);
 
     await hostSays(system === 'ios' ? 'EventIAPPayFail' : 'EventWechatPayFail');
@@ -121,12 +133,31 @@ test('a course is offered no more once the server has come to know that it is pa
   await hostSays('EventWechatPaySuccess');
   await goBack();
   expect(screen.getByText(BUY)).toBeVisible();
-  const [[order]] = hostStandIn.callsOf('wechatPay') as [[{ notify_url: string }]];
-  await fetch(order.notify_url);
+  await tellServer();
   await pass(2000);
   expect(screen.getByText('查看课程')).toBeVisible();
   expect([notice.get(), currentPage().path]).toEqual([undefined, INTRO]);
 });
+
+test.each([
+  [3, 'nameless'],
+  [60, 'uncertified'],
+] as const)(
+  'the chapters of a bought course appear when the server hears of the payment %d s later',
+  async (seconds, account) => {
+    await signIn(account);
+    await showCourse(courseIds.forSale);
+    await tap(BUY);
+    await hostSays('EventWechatPaySuccess');
+    await tap('查看课程');
+    await pass(seconds * 1000);
+    expect(currentPage().path).toBe('/pages/course/myCourse');
+    expect(screen.queryByText('呼吸专题')).toBeNull();
+    await tellServer();
+    await pass(20_000);
+    expect(screen.getByText('呼吸专题')).toBeVisible();
+  },
+);
 
 test.each([
   ['android', 'sub', () => hostSays('EventWechatPaySuccess')],
