@@ -90,7 +90,12 @@ export const pages = {
   },
 
   '/pages/login/hint': { config: scrolling, load: () => import('@/pages/login/hint') },
-  '/pages/login/index': { config: fixed, entrance: true, load: () => import('@/pages/login/index') },
+  '/pages/login/index': {
+    config: fixed,
+    query: ['endedFor'],
+    entrance: true,
+    load: () => import('@/pages/login/index'),
+  },
   '/pages/login/input-phone': {
     config: scrolling,
     query: ['type', 'backIcon'],

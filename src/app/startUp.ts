@@ -6,7 +6,9 @@ import { lockPortrait } from '@/platform/screen';
 import { darkenStatusBar } from '@/platform/statusBar';
 import { VE } from '@/platform/storage';
 import { Api } from '@/services/api';
+import { loginEnded } from '@/services/request';
 import { attempt } from '@/services/response';
+import { askToLogInAgain, memberReturned } from '@/utils/account/endedLogin';
 import { sendPassedCheck } from '@/utils/account/identityChecks';
 import { purchases } from '@/utils/purchases';
 
@@ -23,7 +25,7 @@ function sendProofsAgain() {
   void sendPassedCheck();
 }
 
-/** What did not succeed before may do so for another account, or after a while in the background. */
+/** What did not succeed before may do so for another account, after a new login or after a while in the background. */
 function tryAgain() {
   void fetchGlobalConfig();
   sendProofsAgain();
@@ -46,7 +48,9 @@ function startRun() {
   outliveErrors();
   const markedVersion = markClientVersion();
   void fetchStartInfo().then(sendProofsAgain);
+  loginEnded.hear(askToLogInAgain);
   accountChanged.hear(tryAgain);
+  memberReturned.hear(tryAgain);
   appAway.hear((isAway) => !isAway && tryAgain());
 
   // The last address that a document was mailed to belongs to the member, not to the phone.

@@ -116,3 +116,58 @@ test("an absolute address waits for a session too, and never gets the member's t
     { address: 'https://other.test/schools?page=1', headers: { Authorization: 'Bearer developer-token' } },
   ]);
 });
+
+describe('a refused token', () => {
+  const member = { User: { id: 7 }, 'User.token': 'old' };
+
+  function launch(stored: object = member) {
+    const client = launchClient({ stored: { ...stored } });
+    const { loginEnded }: typeof import('./request') = require('./request');
+    const ended = jest.fn();
+    loginEnded.hear(ended);
+    return { ...client, ended };
+  }
+
+  test.each([
+    ['HTTP status', new Response('{"message":"Unauthenticated."}', { status: 401 })],
+    ['code', { code: 401, message: '登录已失效' }],
+  ])('ends the login once, however many requests learn of it by %s', async (_, refusal) => {
+    const { Api, User, replies, ended } = launch();
+    Object.assign(replies, { '/a': refusal, '/b': refusal });
+    const responses = await Promise.all(['/a', '/b'].map((url) => Api.request({ url })));
+    expect(responses.map(({ data }) => data.code === 200)).toEqual([false, false]);
+    expect(ended).toHaveBeenCalledTimes(1);
+    expect([User.token, User.currentUser?.id]).toEqual([undefined, '7']);
+  });
+
+  test.each([
+    ['has been replaced meanwhile', member, '/a', 'new'],
+    ["is the anonymous account's", { 'User.token': 'old' }, '/a', 'old'],
+    ['is not ours', member, 'https://other.test/schools', 'old'],
+  ])('ends nothing when it %s', async (_, stored, url, held) => {
+    const { Api, User, replies, ended } = launch(stored);
+    Object.assign(replies, { '/a': { code: 401 }, 'https://other.test/schools': { code: 401 } });
+    const response = Api.request({ url });
+    await User.ready;
+    await Promise.resolve();
+    User.token = held;
+    await response;
+    expect([ended.mock.calls, User.token]).toEqual([[], held]);
+  });
+
+  test.each([
+    ['the same member', { id: 7 }, ['Bearer new']],
+    ['another member', { id: 8 }, []],
+    ['the anonymous account', undefined, []],
+  ])('lets what it has parked go out for nobody but its member: %s', async (_, next, sentWith) => {
+    const client = launch({ User: { id: 7 } });
+    const { Api, User } = client;
+    const parked = Promise.allSettled([Api.request({ url: '/publish', method: 'POST' })]);
+    await settle();
+    User.currentUser = next && User.parseJson(next);
+    User.token = 'new';
+    Api.releaseParked();
+    expect(await parked).toMatchObject([{ status: sentWith.length > 0 ? 'fulfilled' : 'rejected' }]);
+    expect(tokens(client)).toEqual(sentWith);
+  });
+});

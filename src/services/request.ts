@@ -2,7 +2,13 @@ import { AppConfig } from '@/base/settings';
 import { User } from '@/models/User';
 import { defineEvent } from '@/platform/events';
 import { host } from '@/platform/host';
-import { type HeaderValues, type HttpRequest, type HttpResponse, sendHttp } from '@/platform/http';
+import {
+  type HeaderValues,
+  type HttpRequest,
+  type HttpResponse,
+  RequestFailure,
+  sendHttp,
+} from '@/platform/http';
 import { phone } from '@/platform/phone';
 
 import { logExchange } from './networkLog';
@@ -10,6 +16,11 @@ import { type ApiResponse, readEnvelope } from './response';
 
 /** The token of a new anonymous account has been stored. A member's login does not raise it. */
 export const loginSuccess = defineEvent('loginSuccess');
+
+/** The server no longer takes the signed-in member's token, which is therefore held no more. */
+export const loginEnded = defineEvent('loginEnded');
+
+const UNAUTHORISED = 401;
 
 const noLoginPaths = ['/api/1.0/login', '/api/1.0/app/create-user', '/api/1.0/package/check'];
 
@@ -44,6 +55,14 @@ const withEnvelope = (response: HttpResponse): ApiResponse => ({
   data: readEnvelope(response.data),
 });
 
+/** A refusal that comes late, to a token that has been replaced since, ends nothing. */
+function endLoginIfRefused({ statusCode, data }: ApiResponse, token: string | undefined) {
+  const isRefused = statusCode === UNAUTHORISED || data.code === UNAUTHORISED;
+  if (!isRefused || token !== User.token || !User.currentUser) return;
+  User.token = undefined;
+  loginEnded.tell();
+}
+
 /**
  * Sends one request to a path of the backend or to an absolute address, and resolves with the response whatever
  * its `code`. While no token is held it is parked, for as long as that takes.
@@ -58,11 +77,17 @@ export async function request({ url: path, method, data, header: extra }: HttpRe
     return withEnvelope(await sendHttp({ url, method, data, header }));
   }
 
+  const sender = User.currentUser?.id;
   while (!User.isPreLogin()) await new Promise<void>((resume) => parked.push(resume));
+  // It has waited for this member's login, and must not go out in the name of another.
+  if (sender && sender !== User.currentUser?.id) throw new RequestFailure('network');
 
-  const header = { ...extra, ...bearer(isAbsolute ? User.devToken : User.token), ...standardHeaders() };
+  const token = isAbsolute ? User.devToken : User.token;
+  const header = { ...extra, ...bearer(token), ...standardHeaders() };
   const sent = { url, method, data, header };
-  const response = await sendHttp(sent);
-  logExchange(path, sent, response);
-  return withEnvelope(response);
+  const reply = await sendHttp(sent);
+  logExchange(path, sent, reply);
+  const response = withEnvelope(reply);
+  endLoginIfRefused(response, token);
+  return response;
 }

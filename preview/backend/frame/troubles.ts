@@ -17,8 +17,9 @@ export type TroubleOptions = {
   path?: string;
   /** Strikes the next call only; otherwise it lasts until it is ended. */
   once?: boolean;
-  /** What "refused" says. */
+  /** What "refused" says, and its `code`: 401 ends the caller's login. */
   message?: string;
+  code?: number;
   /** How many milliseconds "slow" takes. */
   delay?: number;
 };
@@ -85,7 +86,11 @@ function concerns(trouble: Trouble, method: string, path: string) {
 async function spoil({ trouble, ended }: Running, respond: () => Promise<Response>): Promise<Response> {
   switch (trouble.kind) {
     case 'refused':
-      return Response.json({ code: 500, message: trouble.message ?? BUSY_MESSAGE, data: null });
+      return Response.json({
+        code: trouble.code ?? 500,
+        message: trouble.message ?? BUSY_MESSAGE,
+        data: null,
+      });
     case 'html':
       return new Response('<html><body><h1>502 Bad Gateway</h1></body></html>', {
         status: 502,

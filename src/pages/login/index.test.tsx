@@ -5,10 +5,11 @@ import { host } from '@/platform/host';
 import { currentPage } from '@/platform/navigation';
 import { VE } from '@/platform/storage';
 import { Api } from '@/services/api';
+import { askToLogInAgain } from '@/utils/account/endedLogin';
 import { IMService } from '@/utils/IMService';
 import type { HostSettings } from '@preview/host/memory';
 import { backend, showPage, signIn } from '@testing/app';
-import { pass, sentTo, tap } from '@testing/steps';
+import { move, pass, sentTo, tap, tapAndWait, tapInTurn, type } from '@testing/steps';
 
 const APPLE = '通过 Apple 登录';
 const HOME = '/pages/tabbar/home';
@@ -235,7 +236,45 @@ test('the back key quits the app only while the login page is in front', async (
   await pass();
   expect([whereTo(), hostStandIn.callsOf('exitApplication')]).toEqual([LOGIN, []]);
   act(() => hostStandIn.pressBackKey());
+  await pass();
   expect(hostStandIn.callsOf('exitApplication')).toHaveLength(1);
+});
+
+describe('above a page on which the login has ended', () => {
+  const COMPOSER = '/pages/create/new-create';
+  const TEXT_BOX = '记录学习工作...';
+
+  async function endLoginWhileWriting(settings: Partial<HostSettings>) {
+    hostStandIn.set(settings);
+    await signIn();
+    await showPage(`${COMPOSER}?circleId=7`);
+    await type(TEXT_BOX, '写到一半');
+    User.token = undefined;
+    await move(askToLogInAgain);
+    expect(screen.getByText('登录已失效，请重新登录')).toBeVisible();
+  }
+
+  test.each([
+    ['微信登录', 'android', 'certified', COMPOSER],
+    [APPLE, 'ios', 'certified', COMPOSER],
+    ['微信登录', 'android', 'admin', HOME],
+    [APPLE, 'ios', 'admin', 'relaunch'],
+  ] as const)('%s on %s as %s ends at %s', async (way, system, loginAccount, end) => {
+    await endLoginWhileWriting({ system, loginAccount });
+    await tapInTurn('登录代表同意', way);
+    await pass(600);
+    expect(whereTo()).toBe(end);
+    if (end === COMPOSER) expect(screen.getByLabelText(TEXT_BOX)).toHaveDisplayValue('写到一半');
+  });
+
+  test('the back key asks before it quits the app and loses the text', async () => {
+    await endLoginWhileWriting({});
+    act(() => hostStandIn.pressBackKey());
+    await pass();
+    expect(hostStandIn.callsOf('exitApplication')).toEqual([]);
+    await tapAndWait('退出');
+    expect(hostStandIn.callsOf('exitApplication')).toHaveLength(1);
+  });
 });
 
 test('the last account, if it has yet to name its number, goes on to the number page', async () => {

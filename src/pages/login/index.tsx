@@ -5,7 +5,7 @@ import { color, radius } from '@/base/tokens';
 import { BarIcon } from '@/components/NavigationBar';
 import { toast } from '@/platform/dialogs';
 import { host } from '@/platform/host';
-import { useBackKey } from '@/platform/navigation';
+import { mayCloseAll, useBackKey, useOpen, useQuery } from '@/platform/navigation';
 import { phone } from '@/platform/phone';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
@@ -14,13 +14,19 @@ import { Button } from '@/ui/Button';
 import { Icon } from '@/ui/Icon';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
+import { hasCompleteAccount } from '@/utils/account/completeAccount';
 
 import { ConsentRow } from './entrance/ConsentRow';
 import { LoginScene } from './entrance/LoginScene';
 import { useLoginOffer } from './entrance/useLoginOffer';
 import { useWaysIn } from './entrance/useWaysIn';
 
+async function leaveApp() {
+  if (await mayCloseAll()) await host.exitApplication();
+}
+
 export default function LoginPage() {
+  const { endedFor } = useQuery<'/pages/login/index'>();
   const { top } = useSafeArea();
   const [consentChecked, setConsentChecked] = useState(false);
   const [wantsOtherAccount, setWantsOtherAccount] = useState(false);
@@ -29,7 +35,11 @@ export default function LoginPage() {
   });
   const ways = useWaysIn(versionCheckMode);
   const showOtherWays = wantsOtherAccount || !quickAccount;
-  useBackKey(host.exitApplication, phone.isAndroid);
+  // The pages under an ended login can do nothing without a new one.
+  useBackKey(leaveApp, phone.isAndroid || !hasCompleteAccount());
+  useOpen(() => {
+    if (endedFor) toast('登录已失效，请重新登录');
+  });
 
   const withConsent = (logIn: () => unknown) => () => {
     if (consentChecked) logIn();

@@ -14,6 +14,8 @@ async function create(): Promise<Outcome> {
   // A login may have finished meanwhile, and the member's token must not be replaced.
   if (User.token) return 'held';
   if (!token) return response ? 'refused' : 'unanswered';
+  // It may take the place of a member whose login has ended.
+  User.currentUser = undefined;
   User.token = token;
   Api.event.loginSuccess.tell();
   return 'created';

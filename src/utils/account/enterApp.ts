@@ -4,19 +4,22 @@ import { open, switchTab } from '@/platform/navigation';
 import { phone } from '@/platform/phone';
 import { IMService, loginCurrentUserToChat } from '@/utils/IMService';
 
+import { isReturning, returnToOwnPages } from './endedLogin';
 import type { NumberStep } from './NumberStep';
 import { relaunchOnceSaved } from './relaunch';
 
 const HOME = '/pages/tabbar/home';
 
 /**
- * The last step of a login or a set-up, taken whichever page is in front by then. iOS starts anew; Android
- * goes on in the same run, where the chat would still belong to the former account.
+ * The last step of a login or a set-up, taken whichever page is in front by then. A member whose login had ended is
+ * back where they were. Otherwise iOS starts anew, and Android goes on in the same run, where the chat would still
+ * belong to the former account.
  */
 export async function enterApp(afterMs = 0) {
-  if (phone.isAndroid) void loginCurrentUserToChat();
+  if (phone.isAndroid || isReturning()) void loginCurrentUserToChat();
   if (afterMs > 0) await delay(afterMs);
-  if (phone.isIos) await restartApp();
+  if (isReturning()) returnToOwnPages();
+  else if (phone.isIos) await restartApp();
   else switchTab(HOME);
 }
 

@@ -32,8 +32,7 @@ async function countNewDevice() {
   await EventStatistics.eventStore({ type: EventStatistics.type.UPDATE_STATISTICS, extra: { t: channel } });
 }
 
-async function prepareDevice() {
-  prepareAndroid();
+async function ensureToken() {
   const outcome = await ensureAnonymousAccount();
   if (outcome === 'created' && phone.isAndroid) void countNewDevice();
   return outcome;
@@ -70,8 +69,12 @@ export function useWaysIn(versionCheckMode: boolean) {
   const [byLastAccount, isQuickLoginRunning] = useSubmitOnce(logInAgain);
 
   const byWechat = useHostLogin('wechat', {
-    // The login itself needs no token, so a refused anonymous account is no obstacle.
-    prepare: async () => (await prepareDevice()) !== 'unanswered',
+    // The login itself needs no token: a refused anonymous account is no obstacle, and none takes the place of a
+    // member whose login has ended, since the app would let go of what they have entered.
+    async prepare() {
+      prepareAndroid();
+      return !!User.currentUser || (await ensureToken()) !== 'unanswered';
+    },
     onLoggedIn: () => enterOrAskForNumber(NumberStep.wechat),
   });
 
@@ -81,7 +84,8 @@ export function useWaysIn(versionCheckMode: boolean) {
   });
 
   const [byPhone] = useSubmitOnce(async () => {
-    await prepareDevice();
+    prepareAndroid();
+    await ensureToken();
     if (!page.isOnTop()) return;
     if (User.token) open('/pages/login/input-phone', { type: NumberStep.phoneOrApple });
     else toast(FAILURE_TEXT);
