@@ -36,6 +36,11 @@ export const files: Files = {
     target.write(text);
   },
 
+  async deleteFile(file) {
+    const found = fileAt(file);
+    if (found.exists) found.delete();
+  },
+
   async listDirectory(folder) {
     const directory = new Directory(fileAddress(folder));
     return directory.exists ? directory.list().map(({ name }) => name) : [];

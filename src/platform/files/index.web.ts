@@ -24,6 +24,8 @@ export const files: Files = {
 
   writeText: (file, text) => keepBlob(file, new Blob([text], { type: 'text/plain;charset=utf-8' })),
 
+  deleteFile: (file) => dropBlob(localPath(file)),
+
   async listDirectory(folder) {
     const paths = await pathsUnder(folder);
     const names = paths.map((path) => path.slice(localPath(folder).length).replace(/\/.*/, ''));

@@ -12,6 +12,8 @@ export interface Files {
   readBase64(file: string): Promise<string>;
   /** Replaces the whole file, and makes the folders that lead to it. */
   writeText(file: string, text: string): Promise<void>;
+  /** A missing file is no failure. */
+  deleteFile(file: string): Promise<void>;
   /** The names of the files and folders in it; none when there is no such folder. */
   listDirectory(folder: string): Promise<string[]>;
   /** With all that is in it. A missing folder is no failure. */

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { color, motion, radius } from '@/base/tokens';
+import { files } from '@/platform/files';
 import { type PictureSize, PlatformImage } from '@/platform/Image';
 import { useEased, useReducedMotion } from '@/platform/motion';
 import { open, useBackKey, useClose, useOpen, usePage } from '@/platform/navigation';
@@ -44,10 +45,14 @@ export function QuestionCropModal({ photo, onToggleModal }: { photo: Photo; onTo
   const frame = marked === 'none' ? undefined : marked === 'whole' ? shown : marked;
 
   useBackKey(onToggleModal);
-  useClose(() => (isClosed.current = true));
+  useClose(() => {
+    isClosed.current = true;
+    discard(photo.uri);
+    discard(picture?.uri);
+  });
 
   function showResults(uri: string) {
-    if (isClosed.current || !page.isOnTop()) return;
+    if (isClosed.current || !page.isOnTop()) return discard(uri);
     onToggleModal();
     open('/pages/search-question-by-pic/search-detail', { uri, isAlbum: photo.isAlbum });
   }
@@ -55,7 +60,8 @@ export function QuestionCropModal({ photo, onToggleModal }: { photo: Photo; onTo
   useOpen(async () => {
     // The results page turns every shot, so one that the phone has already turned is turned back.
     const resized = await resizePicture(photo.uri, { within: WORKING_SIZE, asPortrait: !photo.isAlbum });
-    if (resized) setPicture(resized);
+    if (isClosed.current) discard(resized?.uri);
+    else if (resized) setPicture(resized);
     else showResults('');
   });
 
@@ -92,6 +98,11 @@ export function QuestionCropModal({ photo, onToggleModal }: { photo: Photo; onTo
       </View>
     </Animated.View>
   );
+}
+
+/** The phone's cache would keep these megabytes for months. */
+function discard(uri?: string) {
+  if (uri) void files.deleteFile(uri);
 }
 
 function useEntrance() {

@@ -43,6 +43,8 @@ function drag(testID: string, pageX: number, pageY: number) {
   fireEvent(screen.getByTestId(testID), 'responderMove', { nativeEvent: { pageX, pageY } });
 }
 
+const deleted = () => jest.mocked(files.deleteFile).mock.calls.flat();
+
 function expectNoMatch() {
   expect(currentPage().path).toBe(RESULTS);
   expect(screen.getByText('相关题库')).toBeVisible();
@@ -53,6 +55,7 @@ function expectNoMatch() {
 beforeEach(async () => {
   await signIn();
   jest.clearAllMocks();
+  jest.spyOn(files, 'deleteFile');
   jest.useFakeTimers();
 });
 
@@ -105,6 +108,13 @@ test('an album picture is searched as it is, and the chosen match is shown and s
   ]);
 });
 
+test('a search leaves no file behind', async () => {
+  await searchFromAlbum();
+  expect(deleted()).toEqual(['file:///cache/picked.jpg', 'file:///cache/resized.jpg']);
+  await tapAndWait('返回');
+  expect(deleted().at(-1)).toBe('file:///cache/cropped.jpg');
+});
+
 test('a frame beside the picture crops nothing and goes', async () => {
   await pickFromAlbum();
   drag('crop-bottom-right', 0, -500);
@@ -136,6 +146,7 @@ test.each([
   await pass(600);
   finish();
   await pass(600);
+  expect(deleted()).toContain(cropped.uri);
   expect(cropPicture).toHaveBeenCalledTimes(1);
   expect(currentPage().path).toBe(path);
   expect(screen.queryByText('处理中...')).toBeNull();

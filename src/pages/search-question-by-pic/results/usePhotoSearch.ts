@@ -4,7 +4,7 @@ import { fields } from '@/base/fields';
 import { TestItem } from '@/models/TestItem';
 import { files } from '@/platform/files';
 import { host } from '@/platform/host';
-import { useOpen } from '@/platform/navigation';
+import { useClose, useOpen } from '@/platform/navigation';
 import { Api } from '@/services/api';
 import { type ApiResponse, dataOf, succeeded } from '@/services/response';
 import { useLoaded } from '@/utils/loading/useLoaded';
@@ -26,6 +26,7 @@ export function usePhotoSearch(uri: string, isAlbum: boolean) {
   useOpen(async () => {
     setBase64(croppedFiles.has(uri) ? await readUpright(uri, isAlbum).catch(() => '') : '');
   });
+  useClose(() => croppedFiles.delete(uri) && files.deleteFile(uri));
 
   // A photo is large: it goes out again only if no response came, not after a refusal.
   const recognised = useRef<ApiResponse>(undefined);
