@@ -20,11 +20,10 @@ import {
 
 interface WechatOrder extends Order {
   /**
-   * - `open`: neither WeChat nor the server has heard of a payment. A member who leaves WeChat by the app switcher makes
-   *   it say nothing.
-   * - `reported`: WeChat has reported a payment, of which the server does not know yet.
-   * - `settled`: the server knows of the payment. WeChat's report of it may be still to come.
-   * - `unpaid`: one of them has said so. WeChat may still correct itself until it gets the next order.
+   * - `open`: WeChat has not answered. It never does when the member leaves it by the app switcher.
+   * - `reported`: WeChat has reported a payment of which the server does not know yet.
+   * - `settled`: the server knows of the payment. WeChat may still report it.
+   * - `unpaid`: WeChat, the server or the member has said so. WeChat may still report a payment until the next order.
    */
   state: 'open' | 'reported' | 'settled' | 'unpaid';
   /** When it came into this state. */
@@ -60,6 +59,7 @@ export function wechatOrders({ tellPaid, tellConfirmed }: News): OrderBook {
   const orders = keptList<WechatOrder>('wechatOrders');
 
   const isAwaited = ({ state }: WechatOrder) => state === 'open' || state === 'reported';
+  /** Its item is not paid again until the server has had time to hear of the reported payment. */
   const holdsUpNext = ({ state, at }: WechatOrder) => state === 'reported' && isWithin(SETTLING_MS, at);
 
   /** The member's orders, or those for one item. */
@@ -85,11 +85,10 @@ export function wechatOrders({ tellPaid, tellConfirmed }: News): OrderBook {
     const order = awaited().find((other) => isSame(other, asked));
     if (!order) return;
     if (isPaid) {
-      // A report names no order. The one that was taken for a document's was about this order.
-      if (order.state === 'open') {
-        const mistaken = awaited().filter(({ kind, state }) => kind === 'document' && state === 'reported');
-        move(mistaken, 'open');
-      }
+      // WeChat's report names no order. If it was taken for that of a document, it was about this order.
+      const isDocumentReported = ({ kind, state }: WechatOrder) =>
+        kind === 'document' && state === 'reported';
+      if (order.state === 'open') move(awaited().filter(isDocumentReported), 'open');
       settle(order);
     } else if (isPaid === false && !isWithin(SETTLING_MS, order.at)) {
       move([order], 'unpaid');
@@ -133,7 +132,7 @@ export function wechatOrders({ tellPaid, tellConfirmed }: News): OrderBook {
     }
   }
 
-  /** An open order may be paid although the server does not know of it yet. Only the member can tell. */
+  /** The server may hear of a payment late. Until then only the member knows whether an open order is paid. */
   async function askMemberAbout(item: Item) {
     const isUnpaid = await confirm({
       title: '上一笔支付还没有结果',
@@ -141,11 +140,8 @@ export function wechatOrders({ tellPaid, tellConfirmed }: News): OrderBook {
       cancelText: '稍后再看',
       confirmText: '没有付款，继续',
     });
-    if (isUnpaid)
-      move(
-        awaited(item).filter((order) => !holdsUpNext(order)),
-        'unpaid',
-      );
+    const unreported = awaited(item).filter((order) => !holdsUpNext(order));
+    if (isUnpaid) move(unreported, 'unpaid');
   }
 
   return {
