@@ -86,7 +86,7 @@ export function appStoreOrders(tellPaid: (item: Item) => void): OrderBook {
     const [likeliest] = possible;
     giveUp(orders.get().find((order) => likeliest && isSame(order, likeliest) && isUnderWay(order)));
     const failure = failures.find(({ response }) => !hasJudged(response)) ?? failures[0];
-    if (isAwaited && failure) accepted(failure.response);
+    if (isAwaited && failure && likeliest && isMine(likeliest)) accepted(failure.response);
   }
 
   let redeeming = Promise.resolve();

@@ -36,8 +36,7 @@ export const keyOf = ({ kind, id }: Item) => `${kind} ${id}`;
 
 export const memberId = () => User.currentUser?.id ?? '';
 
-/** False without a token too: a request would then wait for the next login, which may be another member's. */
-export const isMine = (order: Order) => User.isPreLogin() && order.memberId === memberId();
+export const isMine = (order: Order) => order.memberId === memberId();
 
 /** The phone's clock may have been set back. */
 export const isWithin = (duration: number, time: number) => Math.abs(Date.now() - time) < duration;
