@@ -46,6 +46,28 @@ test('start-up fetches and listens once however often the root is mounted, and f
   expect(hostStandIn.hostedScreens()).toEqual(['NewRNVersionModal']);
 });
 
+test('pushes follow the account in use, also after a request that failed', async () => {
+  startUp();
+  await signIn('anonymous');
+  hostStandIn.emit('EventRegistrationIdNotification', { registrationID: 'r-2' });
+  await settle();
+  await signIn('certified');
+  await settle();
+  backend().troubles.set('refused', { path: '/save/jpush-reg', once: true });
+  await signIn('admin');
+  await settle();
+  for (const state of ['background', 'active', 'background', 'active'] as const) playedAppState.tell(state);
+  await settle();
+  expect(
+    requestsTo('/jpush-reg').map(({ body, headers }) => [body.registration_id, headers.authorization]),
+  ).toEqual(
+    (['anonymous', 'certified', 'admin', 'admin'] as const).map((account) => [
+      'r-2',
+      `Bearer member-${accounts[account].id}`,
+    ]),
+  );
+});
+
 test('the next member of the phone does not find the address to which the former one had documents sent', async () => {
   startUp();
   await signIn();
@@ -76,6 +98,6 @@ test('a root that is mounted anew sends a newcomer to the consent and the login 
   await VE.setStorage('isReadHint', undefined);
   await showPage('/pages/tabbar/home');
   startUp();
-  await waitFor(() => expect(currentPage().path).toBe('/pages/login/index'));
-  expect(hostStandIn.callsOf('openAgreement')).toHaveLength(1);
+  await waitFor(() => expect(hostStandIn.callsOf('openAgreement')).toHaveLength(1));
+  expect(currentPage().path).toBe('/pages/login/index');
 });

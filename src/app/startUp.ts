@@ -5,11 +5,10 @@ import { outliveErrors } from '@/platform/outliveErrors';
 import { lockPortrait } from '@/platform/screen';
 import { darkenStatusBar } from '@/platform/statusBar';
 import { VE } from '@/platform/storage';
-import { Api } from '@/services/api';
 import { loginEnded } from '@/services/request';
-import { attempt } from '@/services/response';
 import { askToLogInAgain, memberReturned } from '@/utils/account/endedLogin';
 import { sendPassedCheck } from '@/utils/account/identityChecks';
+import { registerForPushes } from '@/utils/notifications/pushRegistration';
 import { purchases } from '@/utils/purchases';
 
 import { fetchGlobalConfig, fetchStartInfo } from './start/fetchStartInfo';
@@ -19,16 +18,17 @@ import { routeByAccount } from './start/routeByAccount';
 
 let hasRun = false;
 
-/** What a member has paid or proved, and the server has not heard of. */
-function sendProofsAgain() {
+/** What a member has paid or proved, and where they get their pushes, if the server has not heard of it. */
+function sendUnheard() {
   void purchases.askAgain();
   void sendPassedCheck();
+  void registerForPushes();
 }
 
 /** What did not succeed before may do so for another account, after a new login or after a while in the background. */
 function tryAgain() {
   void fetchGlobalConfig();
-  sendProofsAgain();
+  sendUnheard();
 }
 
 /**
@@ -47,7 +47,7 @@ export function startUp() {
 function startRun() {
   outliveErrors();
   const markedVersion = markClientVersion();
-  void fetchStartInfo().then(sendProofsAgain);
+  void fetchStartInfo().then(sendUnheard);
   loginEnded.hear(askToLogInAgain);
   accountChanged.hear(tryAgain);
   memberReturned.hear(tryAgain);
@@ -56,9 +56,6 @@ function startRun() {
   // The last address that a document was mailed to belongs to the member, not to the phone.
   accountChanged.hear(() => VE.setStorageSync('sendEmailAddress', undefined));
   hostEvents.EventRemoteNotification.hear(handleNotification);
-  hostEvents.EventRegistrationIdNotification.hear(({ registrationID }) => {
-    void attempt(Api.saveJpushRegistrationId({ registrationId: registrationID }));
-  });
   hostEvents.EventWechatOpen.hear(handleWechatOpen);
   hostEvents.EventNewRNVersionReady.hear((notice) => void handleNewVersion(notice, markedVersion));
 }
