@@ -1,7 +1,7 @@
 import { color } from '@/base/tokens';
 import { BAR_HEIGHT, BarIcon } from '@/components/NavigationBar';
 import { BackArrow } from '@/images/BackArrow';
-import { back } from '@/platform/navigation';
+import { leave } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { Tap } from '@/ui/Tap';
 
@@ -13,7 +13,7 @@ export function RightComponent({ searchPress }: { searchPress: () => void }) {
 /** The back arrow of a bar that a page lays out itself. */
 export function LeftComponent() {
   return (
-    <Tap label="返回" onPress={() => back()} style={styles.back}>
+    <Tap label="返回" onPress={() => void leave()} style={styles.back}>
       <BackArrow tint={color.black} />
     </Tap>
   );

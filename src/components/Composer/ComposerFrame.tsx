@@ -44,7 +44,8 @@ export function ComposerFrame({
   bounces,
   children,
 }: ComposerFrameProps) {
-  const askAndLeave = useExitQuestion(QUESTION, hasWork, {
+  const askAndLeave = useExitQuestion(hasWork, {
+    content: QUESTION,
     ownWays: onlyAsks === 'cancel' ? 'never' : undefined,
   });
 

@@ -26,7 +26,7 @@ export default function DepartmentEditorPage() {
 
   const [all = NONE, saved = NONE] = lists.value ?? [];
   const choice = useDepartmentChoice(all, saved);
-  const [save, busy] = useStoreDepartments(choice.chosen, back);
+  const [save, busy] = useStoreDepartments(choice.chosen, saved, back);
 
   // Without the lists, an empty choice would erase the stored one.
   const finish = () => void (lists.value ? save() : lists.need());

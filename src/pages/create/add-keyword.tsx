@@ -31,7 +31,7 @@ export default function KeywordPage() {
   }
 
   return (
-    <ComposerFrame title="关键字" publishText="确定添加" onPublish={add}>
+    <ComposerFrame title="关键字" publishText="确定添加" hasWork={text !== ''} onPublish={add}>
       <ComposerSection title="添加关键字">
         <Field
           ref={input}

@@ -62,8 +62,7 @@ export default function ReportPage() {
       back();
     },
   });
-  const hasWork = !isSubmitted && (content !== '' || screenshot.picture !== undefined);
-  useExitQuestion('尚未提交，是否退出?', hasWork);
+  useExitQuestion(!isSubmitted && (content !== '' || screenshot.picture !== undefined));
 
   return (
     <>

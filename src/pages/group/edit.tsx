@@ -5,7 +5,7 @@ import { FormPage } from '@/components/FormPage';
 import { NavigationBar } from '@/components/NavigationBar';
 import { PickerSection } from '@/components/Picker/PickerPage';
 import { GroupInfo } from '@/models/GroupInfo';
-import { back, replace, useQuery } from '@/platform/navigation';
+import { back, replace, useExitQuestion, useQuery } from '@/platform/navigation';
 import { Api } from '@/services/api';
 import { fieldsOf, rowsIn } from '@/services/response';
 import { Button } from '@/ui/Button';
@@ -45,7 +45,7 @@ export default function GroupFormPage() {
   const avatar = usePictureField(group?.logo.id ? group.logo : undefined);
   const type = tappedType ?? types.find(({ id }) => id === group?.groupCateId) ?? types[0];
 
-  const [save, isSaving] = useSendForm({
+  const [save, isSaving, isSaved] = useSendForm({
     content: [typedName, avatar.choices, tappedType?.id],
     async send() {
       // What comes only now is for the member to see before it is sent.
@@ -70,6 +70,9 @@ export default function GroupFormPage() {
       else replace('/pages/circle/index', { topicType: circleId ?? fieldsOf(response).text('id') });
     },
   });
+
+  const hasWork = name !== (group?.name ?? '') || avatar.choices > 0 || tappedType !== undefined;
+  useExitQuestion(hasWork && !isSaved);
 
   return (
     <>

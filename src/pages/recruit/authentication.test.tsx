@@ -119,6 +119,7 @@ test('the back key walks the steps with all that was entered, and then leaves', 
   await type('请输入姓名', '李思');
   expect(button('去实名认证')).toBeEnabled();
   pressBackKey();
+  await tapAndWait('退出');
   expect(currentPage().path).toBe('/pages/recruit/open');
 });
 

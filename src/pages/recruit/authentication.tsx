@@ -34,7 +34,9 @@ export default function AuthenticationPage() {
   const certificate = useCertificate();
 
   useBackKey(() => setStep(step - 1), step > Step.identity, { keepsSwipeBack: true });
-  useExitQuestion('医生认证尚未完成，是否退出?', isVerified && !certificate.isSent);
+  useExitQuestion((identity.name !== '' || identity.idNumber !== '') && !certificate.isSent, {
+    content: '医生认证尚未完成，是否退出?',
+  });
 
   return (
     <>

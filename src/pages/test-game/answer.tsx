@@ -29,7 +29,7 @@ export default function QuizAnswerPage() {
   const askToQuit = () => setIsQuitting(true);
   useBackKey(askToQuit);
   // The dialog is for the member's own ways out; this one is asked before a link from outside closes the play.
-  useExitQuestion(LOST_BY_QUITTING, hasWork);
+  useExitQuestion(hasWork, { content: LOST_BY_QUITTING });
   const content = question?.content ?? '';
 
   return (

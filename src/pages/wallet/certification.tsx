@@ -5,7 +5,7 @@ import { space } from '@/base/tokens';
 import { InputRow } from '@/components/FormPage/InputRow';
 import { NavigationBar } from '@/components/NavigationBar';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { replace, useClose, useIsShown } from '@/platform/navigation';
+import { replace, useClose, useExitQuestion, useIsShown } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { useWhen } from '@/platform/useWhen';
 import { Button } from '@/ui/Button';
@@ -22,6 +22,7 @@ export default function VerificationPage() {
   const isShown = useIsShown();
   useWhen(isVerified && isShown, () => replace('/pages/wallet/withdraw'));
   useClose(dismissKeyboard);
+  useExitQuestion((name !== '' || idNumber !== '') && !isVerified);
 
   function start() {
     dismissKeyboard();

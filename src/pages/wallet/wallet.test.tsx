@@ -95,6 +95,13 @@ describe('a verified member', () => {
     ]);
   });
 
+  test('is asked before leaving a withdrawal that is half filled in', async () => {
+    await openWithdrawal();
+    await type('提现金额', '3');
+    await tapAndWait('返回');
+    expect(screen.getByText('尚未提交，是否退出?')).toBeOnTheScreen();
+  });
+
   test('sees what is left after a withdrawal whose response was lost, and cannot repeat it', async () => {
     backend().troubles.set('halfway', { path: '/wallet/withdraw', once: true });
     await openWithdrawal();

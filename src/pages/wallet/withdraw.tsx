@@ -5,6 +5,7 @@ import { color, font, space } from '@/base/tokens';
 import { NavigationBar } from '@/components/NavigationBar';
 import { useCurrentUser } from '@/models/User';
 import { AboveKeyboard, FormScrollView } from '@/platform/keyboard';
+import { useExitQuestion } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
 import { BottomBar } from '@/ui/BottomBar';
@@ -22,9 +23,10 @@ export default function WithdrawalPage() {
   const phone = useCurrentUser()?.mobile ?? '';
   const [amount, setAmount] = useState('');
   const [code, setCode] = useState('');
-  const { available, withdraw } = useWithdrawal();
+  const { available, withdraw, isWithdrawn } = useWithdrawal();
   const { send, canResend, countdown } = useCodeSending(() => Api.aliSmsCode({ phone }));
   useVerificationCheck();
+  useExitQuestion((amount !== '' || code !== '') && !isWithdrawn);
 
   return (
     <>

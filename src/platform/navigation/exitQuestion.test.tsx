@@ -20,7 +20,7 @@ const HELP = '/pages/test-bank/help';
 type Asking = { hasWork?: boolean; ownWays?: 'always' | 'never' };
 
 function Form({ hasWork = true, ownWays }: Asking) {
-  useExitQuestion('写了一半', hasWork, { ownWays });
+  useExitQuestion(hasWork, { ownWays });
   return <NavigationBar title="表单" />;
 }
 

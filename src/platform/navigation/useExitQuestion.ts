@@ -6,15 +6,20 @@ import { back } from './moves';
 import { useOpenPage } from './page';
 
 interface Options {
+  content?: string;
   /** `always` asks at the member's own ways out also when nothing would be lost, `never` leaves them free. */
   ownWays?: 'always' | 'never';
 }
 
 /**
- * For a page that asks `content` before it is left with unsaved work, whichever way: by the bar's arrow, the back key,
- * a link from outside or a move to a tab. The swipe is off meanwhile. The returned function is for a "取消".
+ * For a page that would lose what the member has entered while it `hasWork`. Whichever way it is left, by the bar's
+ * arrow, the back key, a link from outside or a move to a tab, it asks first. The swipe is off meanwhile. The returned
+ * function is for a "取消".
  */
-export function useExitQuestion(content: string, hasWork: boolean, { ownWays }: Options = {}) {
+export function useExitQuestion(
+  hasWork: boolean,
+  { content = '尚未提交，是否退出?', ownWays }: Options = {},
+) {
   const { key } = useOpenPage();
   const guardsWayBack = ownWays ? ownWays === 'always' : hasWork;
 

@@ -56,7 +56,9 @@ export function useSendForm<Args extends unknown[] = []>(form: SendForm<Args>) {
 
   const isSending = useObserved(sender.isSending);
   useLoadingOverlay(isSending && form.overlay !== undefined, form.overlay, { mask: true });
-  return [sender.submit, isSending, useObserved(sender.isAccepted)] as const;
+  const latest = useObserved(sender.latest);
+  const isAccepted = latest !== undefined && latest.content === JSON.stringify(form.content);
+  return [sender.submit, isSending, isAccepted] as const;
 }
 
 interface Acceptance {
@@ -67,10 +69,9 @@ interface Acceptance {
 
 function createSender<Args extends unknown[]>(page: Page, form: SendForm<Args>) {
   const isSending = observed(false);
-  const isAccepted = observed(false);
+  const latest = observed<Acceptance | undefined>(undefined);
   const cameToFront = defineEvent('cameToFront');
   let isOpen = true;
-  let latest: Acceptance | undefined;
 
   const isInFront = () => isOpen && page.isOnTop();
   const contentNow = () => JSON.stringify(form.content);
@@ -93,7 +94,7 @@ function createSender<Args extends unknown[]>(page: Page, form: SendForm<Args>) 
     async function stay(ms: number) {
       if (ms > 0) await page.isOnTopAfter(ms);
       await untilInFront();
-      if (acceptance === latest && acceptance.content === contentNow()) return;
+      if (acceptance === latest.get() && acceptance.content === contentNow()) return;
       acceptance.isLeaving = false;
       await new Promise(() => {});
     }
@@ -107,14 +108,14 @@ function createSender<Args extends unknown[]>(page: Page, form: SendForm<Args>) 
     if (isSending.get() || !isInFront()) return;
     cameToFront.tell();
     const content = contentNow();
-    if (latest && latest.content === content) return void leave(latest);
+    const former = latest.get();
+    if (former && former.content === content) return void leave(former);
 
     const { send, overlay, refusalText, onAccepted, leave: wayOut } = form;
     const sent = send(...args);
     if (typeof sent === 'string') return toast(sent);
 
-    latest = undefined;
-    isAccepted.set(false);
+    latest.set(undefined);
     const author = User.currentUser?.id;
     const release = page.hold();
     isSending.set(true);
@@ -128,17 +129,20 @@ function createSender<Args extends unknown[]>(page: Page, form: SendForm<Args>) 
     if (typeof response === 'string') return toast(response);
     if (!accepted(response, refusalText)) return;
 
-    // As it closes, the keyboard may still correct a word.
-    const shown = overlay === undefined ? content : contentNow();
-    latest = { content: shown, leave: (stay) => wayOut?.(stay, response, ...args), isLeaving: false };
-    isAccepted.set(true);
+    const acceptance = {
+      // As it closes, the keyboard may still correct a word.
+      content: overlay === undefined ? content : contentNow(),
+      leave: (stay: Stay) => wayOut?.(stay, response, ...args),
+      isLeaving: false,
+    };
+    latest.set(acceptance);
     onAccepted?.(response, ...args);
-    void leave(latest);
+    void leave(acceptance);
   }
 
   return {
     isSending,
-    isAccepted,
+    latest,
     cameToFront,
     submit,
     follow(newest: SendForm<Args>) {

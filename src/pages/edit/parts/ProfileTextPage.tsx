@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { space } from '@/base/tokens';
 import { useCurrentUser } from '@/models/User';
 import { toastSuccess } from '@/platform/dialogs';
-import { back } from '@/platform/navigation';
+import { back, useExitQuestion } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { Button } from '@/ui/Button';
 import { Field } from '@/ui/Field';
@@ -28,7 +28,7 @@ export function ProfileTextPage({ field, prompt, multiline = false }: ProfileTex
   const [typed, setTyped] = useState<string>();
   const text = typed ?? saved;
 
-  const [submit, saving] = useSendForm({
+  const [submit, saving, isSaved] = useSendForm({
     content: typed,
     send: () => (text.trim() ? saveProfile({ [field]: text }) : prompt),
     async leave(stay) {
@@ -37,6 +37,7 @@ export function ProfileTextPage({ field, prompt, multiline = false }: ProfileTex
       back();
     },
   });
+  useExitQuestion(text !== saved && !isSaved);
 
   return (
     <View style={styles.page}>

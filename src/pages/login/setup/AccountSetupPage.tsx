@@ -4,6 +4,7 @@ import { StepPage } from '@/components/StepPage';
 import { User } from '@/models/User';
 import { UserProfile } from '@/models/UserProfile';
 import { toastSuccess } from '@/platform/dialogs';
+import { useExitQuestion } from '@/platform/navigation';
 import { dataOf } from '@/services/response';
 import { keepForQuickLogin } from '@/services/session';
 import { Button } from '@/ui/Button';
@@ -39,7 +40,7 @@ export function AccountSetupPage({ title, centred, startsEmpty, casual, children
   const avatar = usePictureField(profile?.avatar.content);
   const avatarUrl = avatar.picture?.url ?? '';
 
-  const [finish] = useSendForm({
+  const [finish, , isSaved] = useSendForm({
     content: SENT_ONCE,
     overlay: casual ? undefined : '加载中',
     async send() {
@@ -60,6 +61,8 @@ export function AccountSetupPage({ title, centred, startsEmpty, casual, children
       void enterApp(1000);
     },
   });
+
+  useExitQuestion((nickname !== (profile?.nickName ?? '') || avatar.choices > 0) && !isSaved);
 
   const isComplete = casual || (nickname.trim() && avatarUrl);
   const nameField = { value: nickname, maxLength: LONGEST_PROFILE_TEXT, onChangeText: setNickname };

@@ -1,10 +1,12 @@
+import { useState } from 'react';
+
 import type { Id } from '@/base/fields';
 import { motion } from '@/base/tokens';
 import { FormPage } from '@/components/FormPage';
 import { type ProfessionFormItem, ProfessionInputType } from '@/models/ProfessionFormItem';
 import type { ProfessionItem } from '@/models/ProfessionItem';
 import { confirm, toastSuccess } from '@/platform/dialogs';
-import { back, useQuery } from '@/platform/navigation';
+import { back, useExitQuestion, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
 import { type AppState, useAppSelector } from '@/store';
@@ -31,17 +33,19 @@ export function ExperiencePage({ type, profession }: ExperiencePageProps) {
   const { items, isLoading, needItems } = useFormItems(requestForm, profession);
   const given = useAppSelector((state) => state.profession);
 
+  const entered = [profession?.id, given.inputData, given.inputBeginDate, given.inputEndDate];
+  const written = JSON.stringify(entered, (_, value) => value || undefined);
+  const [atFirst] = useState(written);
+
   const leaveWith = (words: string) => async (stay: Stay) => {
     toastSuccess(words);
     await stay(motion.toast);
     back();
   };
 
-  const [save] = useSendForm({
+  const [save, , isSaved] = useSendForm({
     // The server does not say which entry it has made of a new one.
-    content: experienceId
-      ? [profession?.id, given.inputData, given.inputBeginDate, given.inputEndDate]
-      : SENT_ONCE,
+    content: experienceId ? entered : SENT_ONCE,
     overlay: '保存中',
     async send() {
       if (!profession?.id) return '请选择职业';
@@ -53,12 +57,14 @@ export function ExperiencePage({ type, profession }: ExperiencePageProps) {
     leave: leaveWith('保存成功'),
   });
 
-  const [remove] = useSendForm({
+  const [remove, , isRemoved] = useSendForm({
     content: SENT_ONCE,
     overlay: '',
     send: () => Api.deleteExperience({ experienceId }),
     leave: leaveWith('删除成功'),
   });
+
+  useExitQuestion(written !== atFirst && !isSaved && !isRemoved);
 
   async function offerRemoval() {
     if (await confirm({ title: '确定要删除吗？', content: '删除后无法恢复', destructive: true }))

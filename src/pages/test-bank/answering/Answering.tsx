@@ -46,7 +46,8 @@ export function Answering({
 }: AnsweringProps) {
   const { index } = useObserved(turner.place);
   const hasAnswers = Object.keys(useObserved(answers.card)).length > 0;
-  useExitQuestion(exitQuestion ?? NOT_HANDED_IN, hasAnswers, {
+  useExitQuestion(hasAnswers, {
+    content: exitQuestion ?? NOT_HANDED_IN,
     ownWays: exitQuestion ? 'always' : undefined,
   });
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { back, replace } from '@/platform/navigation';
+import { back, replace, useExitQuestion } from '@/platform/navigation';
 import { Api } from '@/services/api';
 import { fieldsOf } from '@/services/response';
 import { downloadLists } from '@/utils/documents/downloadLists';
@@ -14,10 +14,10 @@ type Form = NonNullable<Parameters<typeof Api.datumCreate>[0]> & { securityLevel
  * Returns "确定发布". `form` is what goes to the server, or the words that say what is missing; `entered` is the
  * member's own part of it. A new document that was changed after it had been accepted is updated.
  */
-export function usePublishDocument(editId: string, form: Form | string, entered: unknown) {
+export function usePublishDocument(editId: string, form: Form | string, entered: readonly unknown[]) {
   const [id, setId] = useState(editId);
 
-  const [publish] = useSendForm({
+  const [publish, , isPublished] = useSendForm({
     content: entered,
     overlay: '发布中...',
     refusalText: '上传失败',
@@ -37,5 +37,6 @@ export function usePublishDocument(editId: string, form: Form | string, entered:
       replace('/pages/upload-medicalData/checkSuccess', { type: securityLevel, topicType });
     },
   });
+  useExitQuestion(entered.some((value) => value !== undefined) && !isPublished);
   return publish;
 }

@@ -39,7 +39,7 @@ export function useWithdrawal() {
   const wallet = useBalance();
   const available = wallet?.amount ?? asNumber(toWholeFen(named)).toFixed(2);
 
-  const [withdraw] = useSendForm({
+  const [withdraw, , isWithdrawn] = useSendForm({
     content: SENT_ONCE,
     overlay: '提现中...',
     send(amount: string, code: string) {
@@ -61,5 +61,5 @@ export function useWithdrawal() {
     leave: () => back(),
   });
 
-  return { available, withdraw };
+  return { available, withdraw, isWithdrawn };
 }

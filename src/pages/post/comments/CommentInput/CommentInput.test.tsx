@@ -130,6 +130,19 @@ test('the back key hides the sheet, and each comment answered keeps its half-wri
   expect(texts).toEqual(['', '', '写了一半', '我也遇到过']);
 });
 
+test.each([
+  ['写评论', '同意'],
+  ['写评论的回复', ''],
+])('a page is not left unasked with a half-written comment, after "%s"', async (opener, text) => {
+  typeComment('我也遇到过');
+  await happen(hostStandIn.pressBackKey, 600);
+  await tapAndWait(opener);
+  typeComment(text);
+  await happen(hostStandIn.pressBackKey, 600);
+  await happen(hostStandIn.pressBackKey, 600);
+  expect(screen.getByText('评论尚未发送，是否退出?')).toBeOnTheScreen();
+});
+
 test('a name that does not fit is not appended', async () => {
   const nearlyFull = '字'.repeat(298);
   typeComment(nearlyFull);

@@ -1,9 +1,9 @@
-import { useRef, useState } from 'react';
+import { useRef, useState, useSyncExternalStore } from 'react';
 
 import type { User } from '@/models/User';
 import { useEvent } from '@/platform/events';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { open, useShow } from '@/platform/navigation';
+import { open, useExitQuestion, useShow } from '@/platform/navigation';
 import { observed } from '@/platform/observed';
 import { collectMentionIds, commentAtUser } from '@/utils/posts/mentions';
 
@@ -32,6 +32,10 @@ export function useCommentDraft({ afterName = '', returnsUnpicked = false }: Dra
   const [picked, setPicked] = useState<readonly User[]>([]);
   /** Every comment input hears `commentAtUser`; only the one that opened the picker may act on it. */
   const awaitsPicker = useRef(false);
+
+  const [hasOthers, setHasOthers] = useState(false);
+  const hasText = useSyncExternalStore(text.subscribe, () => text.get() !== '');
+  useExitQuestion(hasText || hasOthers, { content: '评论尚未发送，是否退出?' });
 
   function claimPick() {
     const isOwn = awaitsPicker.current;
@@ -66,6 +70,8 @@ export function useCommentDraft({ afterName = '', returnsUnpicked = false }: Dra
       texts.current.set(answeredId.current, text.get());
       answeredId.current = id;
       text.set(texts.current.get(id) ?? '');
+      texts.current.delete(id);
+      setHasOthers([...texts.current.values()].some(Boolean));
     },
     show: () => setShown(true),
     hide,

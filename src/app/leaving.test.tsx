@@ -38,7 +38,19 @@ test.each([
   ['/pages/create/discuss?id=1', '输入您想讨论的内容...', 'cancel arrow key push', ''],
   ['/pages/create/add-case', '主诉：', 'arrow key push', 'cancel'],
   ['/pages/create/add-case2', '症状特征', 'arrow key push', 'cancel'],
+  [
+    '/pages/create/add-keyword',
+    '添加多个关键字时，请用分号隔开，例如：结肠息肉；直肠癌；直肠癌根治术',
+    'cancel arrow key push',
+    '',
+  ],
   ['/pages/feedback/index?userId=12', '请输入补充说明文字', 'arrow key push', ''],
+  ['/pages/edit/edit-desc/index', '请输入简介', 'arrow key push', ''],
+  ['/pages/profession/add-edu', '经历描述', 'arrow key push', ''],
+  ['/pages/group/edit', '设置小组名称 10字以内', 'arrow key push', ''],
+  ['/pages/wallet/certification', '请输入真实姓名', 'arrow key push', ''],
+  ['/pages/recruit/authentication', '请输入姓名', 'arrow key push', ''],
+  ['/pages/login/set-user-info', '填写您的昵称', 'key push', ''],
 ])('%s with "%s" asks at %s', async (address, box, asking, leaving) => {
   const path = address.split('?')[0];
   await start(address);
@@ -53,6 +65,17 @@ test.each([
   if (!leaving) await type(box, '');
   await ways[(leaving || 'key') as keyof typeof ways]();
   await pass(600);
+  expect([openDialog.get(), currentPage().path]).toEqual([undefined, HOME]);
+});
+
+test('of the departments only a push asks, and only for a changed choice', async () => {
+  await start('/pages/case-discussion/choose-likedesk');
+  await tap('急诊科');
+  await ways.push();
+  expect(openDialog.get()).toMatchObject({ title: '提示' });
+  await tapAndWait('取消');
+  await tap('急诊科');
+  await ways.push();
   expect([openDialog.get(), currentPage().path]).toEqual([undefined, HOME]);
 });
 
