@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 
 import { fields } from '@/base/fields';
 import { TestItem } from '@/models/TestItem';
@@ -17,6 +17,19 @@ async function readUpright(uri: string, isAlbum: boolean) {
   return isAlbum ? base64 : host.rotateImage(base64, -90);
 }
 
+/** A photo is large: it goes out again only if no response came, not after a refusal. */
+function createSearch() {
+  let recognised: ApiResponse | undefined;
+  let found: ApiResponse | undefined;
+
+  return async (base64: string) => {
+    recognised ??= await Api.ocrRes({ base64 });
+    if (!succeeded(recognised)) return recognised;
+    found ??= await Api.ocrSearchRes({ search_res: dataOf(recognised) });
+    return found;
+  };
+}
+
 const readMatches = (json: unknown) => fields(json).list('match_res', TestItem.parseJson);
 
 /** What was found for a cropped photo. `picture` is the address of what is shown. */
@@ -28,14 +41,7 @@ export function usePhotoSearch(uri: string, isAlbum: boolean) {
   });
   useClose(() => croppedFiles.delete(uri) && files.deleteFile(uri));
 
-  // A photo is large: it goes out again only if no response came, not after a refusal.
-  const recognised = useRef<ApiResponse>(undefined);
-  const found = useRef<ApiResponse>(undefined);
-  async function search(picture: string) {
-    recognised.current ??= await Api.ocrRes({ base64: picture });
-    if (!succeeded(recognised.current)) return recognised.current;
-    return (found.current ??= await Api.ocrSearchRes({ search_res: dataOf(recognised.current) }));
-  }
+  const [search] = useState(createSearch);
   const {
     value: matches = [],
     isLoading,
