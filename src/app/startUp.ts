@@ -12,6 +12,7 @@ import { registerForPushes } from '@/utils/notifications/pushRegistration';
 import { purchases } from '@/utils/purchases';
 
 import { fetchGlobalConfig, fetchStartInfo } from './start/fetchStartInfo';
+import { followWindow } from './start/newSizes';
 import { handleNewVersion, markClientVersion } from './start/newVersions';
 import { handleNotification, handleWechatOpen } from './start/opensFromOutside';
 import { routeByAccount } from './start/routeByAccount';
@@ -46,6 +47,7 @@ export function startUp() {
 /** The listeners stay for good. */
 function startRun() {
   outliveErrors();
+  void followWindow();
   const markedVersion = markClientVersion();
   void fetchStartInfo().then(sendUnheard);
   loginEnded.hear(askToLogInAgain);

@@ -4,12 +4,17 @@ import { phone } from './phone';
 
 const DESIGN_WIDTH = 375;
 
-/** The width held upright: styles are made once, and the app may be started while the phone lies on its side. */
 const shorterSide = ({ width, height }: { width: number; height: number }) => Math.min(width, height);
 
+/** The window's width with the phone held upright: the app may be started while it lies on its side. */
+function uprightWidth() {
+  const [window, screen] = [Dimensions.get('window'), Dimensions.get('screen')];
+  // The half of a divided screen can be wider than high.
+  return screen.height >= screen.width ? window.width : shorterSide(window);
+}
+
 /** Design units to the phone's own, for everything but text. */
-export const pxTransformNoFont = (size: number) =>
-  (size * shorterSide(Dimensions.get('window'))) / DESIGN_WIDTH;
+export const pxTransformNoFont = (size: number) => (size * uprightWidth()) / DESIGN_WIDTH;
 
 /** Design units to the phone's own, for text: corrected for the font size chosen in the phone's settings. */
 export function pxTransform(size: number) {
@@ -22,6 +27,19 @@ export function pxTransform(size: number) {
 
 /** For a length that is only known while drawing; `createStyles` converts all others. */
 export const px = pxTransformNoFont;
+
+const unitsNow = () => ({ length: px(1), text: pxTransform(1) });
+const unitsOfStyles = unitsNow();
+
+/**
+ * Styles are made once for a run. False after a change of the window or of the system's font size that makes them wrong
+ * by a tenth; a smaller one may come from a system bar, which counts to the window only at times.
+ */
+export function doStylesFit() {
+  const { length, text } = unitsNow();
+  const isNear = (one: number, other: number) => Math.abs(one / other - 1) < 0.1;
+  return isNear(length, unitsOfStyles.length) && isNear(text, unitsOfStyles.text);
+}
 
 const TEXT_LENGTH = /^(fontSize|lineHeight|letterSpacing)$/;
 const LENGTH = /^(margin|padding|inset)|^(top|right|bottom|left|flexBasis)$|(width|height|radius|gap)$/i;
