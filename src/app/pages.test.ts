@@ -1,6 +1,3 @@
-import { existsSync, readFileSync } from 'node:fs';
-import { dirname, join } from 'node:path';
-
 import { asAddress } from '@/platform/navigation';
 import {
   opened,
@@ -35,41 +32,6 @@ describe('the table of pages', () => {
   ])('lists %s as %s', (path, name) => {
     expect(pageList.find(({ pagePath }) => pagePath === path)?.name).toBe(name);
   });
-});
-
-/** Forms that show what their query names before anything is sent. A new form belongs here or is `closedToLinks`. */
-const SHOWN_FIRST = [
-  '/pages/create/home-create',
-  '/pages/test-bank/answer',
-  '/pages/test-bank/wrong-reform',
-  '/pages/test-bank/test-answer',
-  '/pages/wallet/withdraw',
-  '/pages/group/edit',
-  '/pages/recruit/information',
-];
-
-/** The page's own file and the files of its area, or of the composers, that it imports. */
-function ownCode(pagePath: string) {
-  const file = join('src', `${pagePath}.tsx`);
-  const code = readFileSync(file, 'utf8');
-  const imported = [...code.matchAll(/from '(\.[^']*|@\/components\/Composer[^']*)'/g)].flatMap(
-    ([, name = '']) => {
-      const path = name.startsWith('@') ? name.replace('@', 'src') : join(dirname(file), name);
-      return [`${path}.ts`, `${path}.tsx`].filter(existsSync);
-    },
-  );
-  return [code, ...imported.map((path) => readFileSync(path, 'utf8'))].join('\n');
-}
-
-test('a form that sends what its query names, unseen, is closed to links', () => {
-  const open = pageList
-    .filter(({ query, closedToLinks }) => query && !closedToLinks)
-    .map(({ pagePath }) => pagePath)
-    .filter((pagePath) => {
-      const code = ownCode(pagePath);
-      return /\buseQuery</.test(code) && /= use(SendForm|Publish)\b/.test(code);
-    });
-  expect(open).toEqual(SHOWN_FIRST);
 });
 
 describe('the moves', () => {

@@ -40,7 +40,6 @@ const questionFormKeys = [
 export const pages = {
   '/pages/tabbar/home': {
     config: titled('Vesko', fixed),
-    load: () => import('@/pages/tabbar/home'),
     query: [
       'type',
       'id',
@@ -56,6 +55,8 @@ export const pages = {
       'isUnitCircle',
       'testType',
     ],
+    closedToLinks: false,
+    load: () => import('@/pages/tabbar/home'),
   },
   '/pages/tabbar/issued': { config: scrolling, load: () => import('@/pages/tabbar/issued') },
   '/pages/tabbar/question-answer': {
@@ -75,6 +76,7 @@ export const pages = {
   '/pages/tabbar/group': {
     config: titled('小组', fixed),
     query: ['defaultPage'],
+    closedToLinks: false,
     load: () => import('@/pages/tabbar/group'),
   },
   '/pages/tabbar/case': { config: fixed, reports: 'none', load: () => import('@/pages/tabbar/case') },
@@ -86,20 +88,23 @@ export const pages = {
   '/pages/test-bank/index': {
     config: fixed,
     query: ['testType', 'topicType', 'isUnitCircle'],
+    closedToLinks: false,
     load: () => import('@/pages/test-bank/index'),
   },
 
-  '/pages/login/hint': { config: scrolling, load: () => import('@/pages/login/hint') },
+  '/pages/login/hint': { config: scrolling, closedToLinks: true, load: () => import('@/pages/login/hint') },
   '/pages/login/index': {
     config: fixed,
     query: ['endedFor'],
     entrance: true,
+    closedToLinks: true,
     load: () => import('@/pages/login/index'),
   },
   '/pages/login/input-phone': {
     config: scrolling,
     query: ['type', 'backIcon'],
     placesScroll: true,
+    closedToLinks: true,
     load: () => import('@/pages/login/input-phone'),
   },
   '/pages/login/input-sms': {
@@ -112,34 +117,40 @@ export const pages = {
   '/pages/login/user-setting': {
     config: scrolling,
     placesScroll: true,
+    closedToLinks: true,
     load: () => import('@/pages/login/user-setting'),
   },
   '/pages/login/private': {
     config: scrolling,
     query: ['main'],
     placesScroll: true,
+    closedToLinks: false,
     load: () => import('@/pages/login/private'),
   },
   '/pages/login/agreement': {
     config: scrolling,
     query: ['main'],
     placesScroll: true,
+    closedToLinks: false,
     load: () => import('@/pages/login/agreement'),
   },
   '/pages/login/weapp-user': {
     config: scrolling,
     placesScroll: true,
+    closedToLinks: true,
     load: () => import('@/pages/login/weapp-user'),
   },
   '/pages/login/set-user-info': {
     config: scrolling,
     placesScroll: true,
+    closedToLinks: true,
     load: () => import('@/pages/login/set-user-info'),
   },
 
   '/pages/circle/index': {
     config: fixed,
     query: ['topicType', 'tabId'],
+    closedToLinks: false,
     load: () => import('@/pages/circle/index'),
   },
   '/pages/circle/doctor-circle': {
@@ -154,6 +165,7 @@ export const pages = {
   '/pages/circle/question-answer': {
     config: titled('问答', fixed),
     query: ['id', 'pageTitle'],
+    closedToLinks: false,
     load: () => import('@/pages/circle/question-answer'),
   },
   '/pages/circle/skill': {
@@ -163,33 +175,39 @@ export const pages = {
   '/pages/circle/invite-answer': {
     config: titled('邀您回答', fixed),
     query: ['circleId', 'tabId', 'initPage', 'postId'],
+    closedToLinks: false,
     load: () => import('@/pages/circle/invite-answer'),
   },
   '/pages/circle/old-index': {
     config: scrolling,
     query: ['topicType'],
     placesScroll: true,
+    closedToLinks: false,
     load: () => import('@/pages/circle/old-index'),
   },
   '/pages/circle/topic-detail-list': {
     config: fixed,
     query: ['topicId', 'circleId'],
+    closedToLinks: false,
     load: () => import('@/pages/circle/topic-detail-list'),
   },
 
   '/pages/station/index': {
     config: fixed,
     query: ['topicType', 'tabId'],
+    closedToLinks: false,
     load: () => import('@/pages/station/index'),
   },
   '/pages/station/old-index': {
     config: fixed,
     query: ['topicType'],
+    closedToLinks: false,
     load: () => import('@/pages/station/old-index'),
   },
   '/pages/station/open-course': {
     config: pulled(fixed),
     query: ['topicType', 'switchTab'],
+    closedToLinks: false,
     load: () => import('@/pages/station/open-course'),
   },
   '/pages/station/friends': {
@@ -200,55 +218,65 @@ export const pages = {
   '/pages/station/debunk': {
     config: fixed,
     query: ['tabIndex'],
+    closedToLinks: false,
     load: () => import('@/pages/station/debunk'),
   },
 
   '/pages/post/index': {
     config: pulled(fixed),
     query: [...postKeys, 'isComment'],
+    closedToLinks: false,
     load: () => import('@/pages/post/index'),
   },
   '/pages/post/long-video': {
     config: scrolling,
     query: postKeys,
     placesScroll: true,
+    closedToLinks: false,
     load: () => import('@/pages/post/long-video'),
   },
   '/pages/post/user-question': {
     config: fixed,
     query: postKeys,
+    closedToLinks: false,
     load: () => import('@/pages/post/user-question'),
   },
   '/pages/post/illness-case': {
     config: fixed,
     query: ['id', 'inPerson'],
+    closedToLinks: false,
     load: () => import('@/pages/post/illness-case'),
   },
   '/pages/post/illness-case-new': {
     config: fixed,
     query: ['id', 'inPerson'],
+    closedToLinks: false,
     load: () => import('@/pages/post/illness-case-new'),
   },
   '/pages/post/article-details': {
     config: titled('病例详情', scrolling),
     query: ['id'],
     placesScroll: true,
+    closedToLinks: false,
     load: () => import('@/pages/post/article-details'),
   },
   '/pages/post/video-feed': {
     config: fixed,
     query: ['postId', 'inPerson', 'uri'],
+    closedToLinks: false,
     load: () => import('@/pages/post/video-feed'),
   },
 
   '/pages/illness/index': {
     config: fixed,
     query: ['queryType', 'illnessCaseId'],
+    closedToLinks: false,
     load: () => import('@/pages/illness/index'),
   },
   '/pages/illness/details': {
     config: fixed,
     query: ['disease_id', 'isMedicine'],
+    closedToLinks: false,
     load: () => import('@/pages/illness/details'),
   },
   '/pages/illness/searchHistory': { config: {}, load: () => import('@/pages/illness/searchHistory') },
@@ -302,6 +330,7 @@ export const pages = {
   '/pages/create/select-illness': {
     config: fixed,
     query: ['id', 'hide'],
+    closedToLinks: false,
     load: () => import('@/pages/create/select-illness'),
   },
   '/pages/create/opinion': {
@@ -315,17 +344,20 @@ export const pages = {
     config: fixed,
     query: ['isComment'],
     reports: 'none',
+    closedToLinks: false,
     load: () => import('@/pages/create/select-user'),
   },
   '/pages/create/select-circle': {
     config: fixed,
     query: ['topicId'],
     reports: 'none',
+    closedToLinks: false,
     load: () => import('@/pages/create/select-circle'),
   },
   '/pages/create/select-topic': {
     config: fixed,
     query: ['circleId', 'groupId'],
+    closedToLinks: false,
     load: () => import('@/pages/create/select-topic'),
   },
   '/pages/create/new-create': {
@@ -346,6 +378,7 @@ export const pages = {
   '/pages/create/home-create': {
     config: titled('发布动态', fixed),
     query: ['createType', 'circleId'],
+    closedToLinks: false,
     load: () => import('@/pages/create/home-create'),
   },
   '/pages/create/home-select-circle': {
@@ -359,6 +392,7 @@ export const pages = {
     config: fixed,
     query: ['circleId'],
     reports: 'none',
+    closedToLinks: false,
     load: () => import('@/pages/create/home-create-finished'),
   },
   '/pages/create/home-create-qtype': {
@@ -376,30 +410,35 @@ export const pages = {
   '/pages/person/mineDetails': {
     config: fixed,
     query: ['userId', 'tabIndex'],
+    closedToLinks: false,
     load: () => import('@/pages/person/mineDetails'),
   },
   '/pages/person/follow-list': {
     config: pulled(titled('关注')),
     query: ['userId'],
     placesScroll: true,
+    closedToLinks: false,
     load: () => import('@/pages/person/follow-list'),
   },
   '/pages/person/fans-list': {
     config: pulled(titled('粉丝')),
     query: ['userId'],
     placesScroll: true,
+    closedToLinks: false,
     load: () => import('@/pages/person/fans-list'),
   },
   '/pages/person/friend-list': {
     config: pulled(titled('好友')),
     query: ['userId'],
     placesScroll: true,
+    closedToLinks: false,
     load: () => import('@/pages/person/friend-list'),
   },
   '/pages/person/daka-list': {
     config: pulled(scrolling),
     query: ['enterType', 'userId', 'topicType'],
     placesScroll: true,
+    closedToLinks: false,
     load: () => import('@/pages/person/daka-list'),
   },
   '/pages/person/settings': {
@@ -407,22 +446,30 @@ export const pages = {
     placesScroll: true,
     load: () => import('@/pages/person/settings'),
   },
-  '/pages/person/qa': { config: fixed, query: ['tabId'], load: () => import('@/pages/person/qa') },
+  '/pages/person/qa': {
+    config: fixed,
+    query: ['tabId'],
+    closedToLinks: false,
+    load: () => import('@/pages/person/qa'),
+  },
 
   '/pages/test-bank-new/index': {
     config: scrolling,
     query: ['testType', 'topicType', 'isChoose', 'isUnitCircle'],
     placesScroll: true,
+    closedToLinks: false,
     load: () => import('@/pages/test-bank-new/index'),
   },
   '/pages/test-bank-new/choose-text-bank': {
     config: fixed,
     query: ['testType', 'isUnitCircle'],
+    closedToLinks: false,
     load: () => import('@/pages/test-bank-new/choose-text-bank'),
   },
   '/pages/test-bank-new/chapter': {
     config: fixed,
     query: ['testId'],
+    closedToLinks: false,
     load: () => import('@/pages/test-bank-new/chapter'),
   },
 
@@ -435,11 +482,13 @@ export const pages = {
     config: scrolling,
     query: ['nickname', 'avatar', 'code'],
     placesScroll: true,
+    closedToLinks: false,
     load: () => import('@/pages/invite-code/wechat-login'),
   },
   '/pages/invite-code/set-username': {
     config: scrolling,
     placesScroll: true,
+    closedToLinks: true,
     load: () => import('@/pages/invite-code/set-username'),
   },
   '/pages/invite-code/my-invite': { config: fixed, load: () => import('@/pages/invite-code/my-invite') },
@@ -451,6 +500,7 @@ export const pages = {
   '/pages/search-question-by-pic/search-detail': {
     config: fixed,
     query: ['uri', 'isAlbum'],
+    closedToLinks: false,
     load: () => import('@/pages/search-question-by-pic/search-detail'),
   },
 
@@ -464,11 +514,13 @@ export const pages = {
   '/pages/test-bank/contents': {
     config: fixed,
     query: ['testId', 'topicType'],
+    closedToLinks: false,
     load: () => import('@/pages/test-bank/contents'),
   },
   '/pages/test-bank/chapter': {
     config: fixed,
     query: ['testId', 'topicType', 'chapterNumName'],
+    closedToLinks: false,
     load: () => import('@/pages/test-bank/chapter'),
   },
   '/pages/test-bank/answer': {
@@ -484,16 +536,19 @@ export const pages = {
       'falseType',
       'falseTagId',
     ],
+    closedToLinks: false,
     load: () => import('@/pages/test-bank/answer'),
   },
   '/pages/test-bank/analyze': {
     config: fixed,
     query: ['type', 'chapterId', 'mode', 'timeId', 'isFalseTest', 'testId', 'postId', 'isDaily'],
+    closedToLinks: false,
     load: () => import('@/pages/test-bank/analyze'),
   },
   '/pages/test-bank/result': {
     config: fixed,
     query: ['reportType', 'chapterId', 'mode'],
+    closedToLinks: false,
     load: () => import('@/pages/test-bank/result'),
   },
   '/pages/test-bank/card': {
@@ -515,53 +570,63 @@ export const pages = {
   '/pages/test-bank/remain': {
     config: fixed,
     query: ['isTest', 'mode', 'isDaily'],
+    closedToLinks: false,
     load: () => import('@/pages/test-bank/remain'),
   },
   '/pages/test-bank/fault': {
     config: fixed,
     query: ['type', 'name', 'gameType'],
+    closedToLinks: false,
     load: () => import('@/pages/test-bank/fault'),
   },
   '/pages/test-bank/collect': {
     config: pulled(scrolling),
     query: ['topicType'],
     placesScroll: true,
+    closedToLinks: false,
     load: () => import('@/pages/test-bank/collect'),
   },
   '/pages/test-bank/checklist': { config: scrolling, load: () => import('@/pages/test-bank/checklist') },
   '/pages/test-bank/choose-test-bank': {
     config: fixed,
     query: ['testType', 'isUnitCircle'],
+    closedToLinks: false,
     load: () => import('@/pages/test-bank/choose-test-bank'),
   },
   '/pages/test-bank/wrong-reform': {
     config: fixed,
     query: ['chapterId', 'mode'],
+    closedToLinks: false,
     load: () => import('@/pages/test-bank/wrong-reform'),
   },
   '/pages/test-bank/single-answer': {
     config: fixed,
     query: ['chapterId', 'testId'],
+    closedToLinks: false,
     load: () => import('@/pages/test-bank/single-answer'),
   },
   '/pages/test-bank/single-analyze': {
     config: fixed,
     query: ['testId', 'chapterId', 'isShowNext'],
+    closedToLinks: false,
     load: () => import('@/pages/test-bank/single-analyze'),
   },
   '/pages/test-bank/test-answer': {
     config: fixed,
     query: ['chapterId', 'mode'],
+    closedToLinks: false,
     load: () => import('@/pages/test-bank/test-answer'),
   },
   '/pages/test-bank/skill': {
     config: fixed,
     query: ['testType', 'isUnitCircle'],
+    closedToLinks: false,
     load: () => import('@/pages/test-bank/skill'),
   },
   '/pages/test-bank/unit': {
     config: fixed,
     query: ['type', 'title', 'topicType'],
+    closedToLinks: false,
     load: () => import('@/pages/test-bank/unit'),
   },
   '/pages/test-bank/faultPdf': {
@@ -573,41 +638,49 @@ export const pages = {
   '/pages/test-bank/daily-record': {
     config: fixed,
     query: ['topicType'],
+    closedToLinks: false,
     load: () => import('@/pages/test-bank/daily-record'),
   },
   '/pages/test-bank/select-test': {
     config: fixed,
     query: ['isTeam', 'isDaily', 'topicType', 'systemId', 'yearId', 'type'],
+    closedToLinks: false,
     load: () => import('@/pages/test-bank/select-test'),
   },
   '/pages/test-bank/select-config': {
     config: fixed,
     query: ['type', 'topicType', 'isTeam', 'isDaily', 'systemId', 'yearId'],
+    closedToLinks: false,
     load: () => import('@/pages/test-bank/select-config'),
   },
   '/pages/test-bank/smart-test-result': {
     config: fixed,
     query: ['reportType', 'pageType', 'chapterId', 'isTeam', 'userId'],
+    closedToLinks: false,
     load: () => import('@/pages/test-bank/smart-test-result'),
   },
   '/pages/test-bank/test-page': {
     config: fixed,
     query: ['chapterId', 'isMockTest', 'topicType', 'isTeam', 'isDaily'],
+    closedToLinks: false,
     load: () => import('@/pages/test-bank/test-page'),
   },
   '/pages/test-bank/mock-test': {
     config: fixed,
     query: ['topicType', 'title'],
+    closedToLinks: false,
     load: () => import('@/pages/test-bank/mock-test'),
   },
   '/pages/test-bank/mock-test-unit': {
     config: fixed,
     query: ['testId'],
+    closedToLinks: false,
     load: () => import('@/pages/test-bank/mock-test-unit'),
   },
   '/pages/test-bank/mock-test-result': {
     config: fixed,
     query: ['testId', 'unitId'],
+    closedToLinks: false,
     load: () => import('@/pages/test-bank/mock-test-result'),
   },
   '/pages/test-bank/mock-test-card': {
@@ -615,12 +688,14 @@ export const pages = {
     reports: 'shows',
     query: ['testId'],
     placesScroll: true,
+    closedToLinks: false,
     load: () => import('@/pages/test-bank/mock-test-card'),
   },
   '/pages/test-bank/help': {
     config: fixed,
     reports: 'none',
     query: ['testBankId', 'selectedIndex'],
+    closedToLinks: false,
     load: () => import('@/pages/test-bank/help'),
   },
 
@@ -633,11 +708,13 @@ export const pages = {
     config: scrolling,
     query: ['themeType', 'topicType'],
     placesScroll: true,
+    closedToLinks: false,
     load: () => import('@/pages/test-game/index'),
   },
   '/pages/test-game/rank': {
     config: fixed,
     query: ['themeType', 'directory_id', 'isListOfDay', 'isRim'],
+    closedToLinks: false,
     load: () => import('@/pages/test-game/rank'),
   },
   '/pages/test-game/answer': {
@@ -662,6 +739,7 @@ export const pages = {
   '/pages/test-game/winner': {
     config: fixed,
     query: ['themeType'],
+    closedToLinks: false,
     load: () => import('@/pages/test-game/winner'),
   },
 
@@ -707,12 +785,14 @@ export const pages = {
     config: scrolling,
     query: ['date'],
     placesScroll: true,
+    closedToLinks: false,
     load: () => import('@/pages/edit/log/list'),
   },
 
   '/pages/profession/detail': {
     config: pulled(titled('背景经历')),
     query: ['userId'],
+    closedToLinks: false,
     load: () => import('@/pages/profession/detail'),
   },
   '/pages/profession/add-work': {
@@ -750,12 +830,14 @@ export const pages = {
     config: scrolling,
     query: ['type'],
     placesScroll: true,
+    closedToLinks: false,
     load: () => import('@/pages/messages/index'),
   },
   '/pages/messages/system/list': {
     config: fixed,
     reports: 'none',
     query: ['type'],
+    closedToLinks: false,
     load: () => import('@/pages/messages/system/list'),
   },
   '/pages/messages/c2c-message': {
@@ -768,49 +850,58 @@ export const pages = {
   '/pages/clinic/mock-data': {
     config: fixed,
     query: ['type', 'title'],
+    closedToLinks: false,
     load: () => import('@/pages/clinic/mock-data'),
   },
   '/pages/clinic/medicalData': {
     config: pulled(fixed),
     query: ['tabId'],
+    closedToLinks: false,
     load: () => import('@/pages/clinic/medicalData'),
   },
   '/pages/clinic/guideIndex': { config: fixed, load: () => import('@/pages/clinic/guideIndex') },
   '/pages/clinic/guideDetails': {
     config: fixed,
     query: ['id'],
+    closedToLinks: false,
     load: () => import('@/pages/clinic/guideDetails'),
   },
   '/pages/clinic/pathIndex': { config: fixed, load: () => import('@/pages/clinic/pathIndex') },
   '/pages/clinic/pathDetails': {
     config: fixed,
     query: ['id'],
+    closedToLinks: false,
     load: () => import('@/pages/clinic/pathDetails'),
   },
   '/pages/clinic/pathSelect': {
     config: fixed,
     query: ['id'],
+    closedToLinks: false,
     load: () => import('@/pages/clinic/pathSelect'),
   },
   '/pages/clinic/class-data': {
     config: fixed,
     query: ['type', 'title'],
+    closedToLinks: false,
     load: () => import('@/pages/clinic/class-data'),
   },
   '/pages/clinic/medicalDetails': {
     config: fixed,
     query: ['id', 'inPerson', 'localItem'],
+    closedToLinks: false,
     load: () => import('@/pages/clinic/medicalDetails'),
   },
   '/pages/clinic/guideSelect': {
     config: {},
     query: ['type', 'id', 'rule'],
     placesScroll: true,
+    closedToLinks: false,
     load: () => import('@/pages/clinic/guideSelect'),
   },
   '/pages/clinic/my-source': {
     config: fixed,
     query: ['tabId'],
+    closedToLinks: false,
     load: () => import('@/pages/clinic/my-source'),
   },
   '/pages/clinic/clinic-answer': {
@@ -826,6 +917,7 @@ export const pages = {
   '/pages/clinic/IOSLocalDocumentPreview': {
     config: fixed,
     query: ['url'],
+    closedToLinks: false,
     load: () => import('@/pages/clinic/IOSLocalDocumentPreview'),
   },
 
@@ -841,6 +933,7 @@ export const pages = {
   '/pages/wallet/withdraw': {
     config: fixed,
     query: ['amount'],
+    closedToLinks: false,
     load: () => import('@/pages/wallet/withdraw'),
   },
   '/pages/wallet/certification': { config: fixed, load: () => import('@/pages/wallet/certification') },
@@ -856,29 +949,34 @@ export const pages = {
   '/pages/search/search': {
     config: fixed,
     query: ['type', 'showHistory'],
+    closedToLinks: false,
     load: () => import('@/pages/search/search'),
   },
   '/pages/search/search-detail': {
     config: fixed,
     query: ['content', 'type', 'showHistory'],
+    closedToLinks: false,
     load: () => import('@/pages/search/search-detail'),
   },
   '/pages/search/search-group': {
     config: fixed,
     reports: 'none',
     query: ['content', 'showHistory'],
+    closedToLinks: false,
     load: () => import('@/pages/search/search-group'),
   },
   '/pages/search/search-case': {
     config: fixed,
     reports: 'none',
     query: ['content', 'showHistory'],
+    closedToLinks: false,
     load: () => import('@/pages/search/search-case'),
   },
   '/pages/search/search-circle-data': {
     config: fixed,
     reports: 'none',
     query: ['id', 'content', 'showHistory'],
+    closedToLinks: false,
     load: () => import('@/pages/search/search-circle-data'),
   },
 
@@ -886,25 +984,34 @@ export const pages = {
     config: scrolling,
     query: ['topicId', 'scene'],
     placesScroll: true,
+    closedToLinks: false,
     load: () => import('@/pages/topic/index'),
   },
-  '/pages/topic/case-index': { config: fixed, query: ['id'], load: () => import('@/pages/topic/case-index') },
+  '/pages/topic/case-index': {
+    config: fixed,
+    query: ['id'],
+    closedToLinks: false,
+    load: () => import('@/pages/topic/case-index'),
+  },
   '/pages/topic/rule': {
     config: titled('规则', scrolling),
     query: ['url'],
     placesScroll: true,
+    closedToLinks: false,
     load: () => import('@/pages/topic/rule'),
   },
   '/pages/topic/detail': {
     config: fixed,
     query: ['topicId', 'activityId'],
     reports: 'none',
+    closedToLinks: false,
     load: () => import('@/pages/topic/detail'),
   },
   '/pages/topic/activity': {
     config: fixed,
     reports: 'none',
     query: ['topics', 'activityId'],
+    closedToLinks: false,
     load: () => import('@/pages/topic/activity'),
   },
 
@@ -921,12 +1028,14 @@ export const pages = {
   '/pages/case-discussion/index': {
     config: titled('邀您回答', fixed),
     query: ['tabId', 'initPage', 'circleId'],
+    closedToLinks: false,
     load: () => import('@/pages/case-discussion/index'),
   },
 
   '/pages/advanced-web-view/index': {
     config: pulled(fixed),
     query: ['url'],
+    closedToLinks: false,
     load: () => import('@/pages/advanced-web-view/index'),
   },
 
@@ -934,11 +1043,22 @@ export const pages = {
     config: {},
     query: ['url'],
     placesScroll: true,
+    closedToLinks: false,
     load: () => import('@/pages/web-view/index'),
   },
 
-  '/pages/group/data': { config: fixed, query: ['topicType'], load: () => import('@/pages/group/data') },
-  '/pages/group/edit': { config: fixed, query: ['topicType'], load: () => import('@/pages/group/edit') },
+  '/pages/group/data': {
+    config: fixed,
+    query: ['topicType'],
+    closedToLinks: false,
+    load: () => import('@/pages/group/data'),
+  },
+  '/pages/group/edit': {
+    config: fixed,
+    query: ['topicType'],
+    closedToLinks: false,
+    load: () => import('@/pages/group/edit'),
+  },
   '/pages/group/searchMember': {
     config: fixed,
     query: ['topicType'],
@@ -948,11 +1068,13 @@ export const pages = {
   '/pages/group/medicalData': {
     config: fixed,
     query: ['topicType'],
+    closedToLinks: false,
     load: () => import('@/pages/group/medicalData'),
   },
   '/pages/group/noticeList': {
     config: fixed,
     query: ['circleId'],
+    closedToLinks: false,
     load: () => import('@/pages/group/noticeList'),
   },
   '/pages/group/noticeCreate': {
@@ -964,6 +1086,7 @@ export const pages = {
   '/pages/group/userGroup': {
     config: fixed,
     query: ['userId'],
+    closedToLinks: false,
     load: () => import('@/pages/group/userGroup'),
   },
 
@@ -982,16 +1105,19 @@ export const pages = {
   '/pages/upload-medicalData/checkAdvice': {
     config: fixed,
     query: ['reason', 'id'],
+    closedToLinks: false,
     load: () => import('@/pages/upload-medicalData/checkAdvice'),
   },
   '/pages/upload-medicalData/checkSuccess': {
     config: fixed,
     query: ['type', 'topicType'],
+    closedToLinks: false,
     load: () => import('@/pages/upload-medicalData/checkSuccess'),
   },
   '/pages/upload-medicalData/iosPreviewLocalFile': {
     config: fixed,
     query: ['url'],
+    closedToLinks: false,
     load: () => import('@/pages/upload-medicalData/iosPreviewLocalFile'),
   },
 
@@ -999,37 +1125,44 @@ export const pages = {
   '/pages/course/courseIntro': {
     config: fixed,
     query: ['courseId'],
+    closedToLinks: false,
     load: () => import('@/pages/course/courseIntro'),
   },
   '/pages/course/myCourse': {
     config: fixed,
     query: ['type', 'title'],
+    closedToLinks: false,
     load: () => import('@/pages/course/myCourse'),
   },
   '/pages/course/courseDetail': {
     config: fixed,
     query: ['lessonId', 'liveLink', 'chapterId'],
+    closedToLinks: false,
     load: () => import('@/pages/course/courseDetail'),
   },
   '/pages/course/timetable': { config: fixed, load: () => import('@/pages/course/timetable') },
   '/pages/course/trialClass': {
     config: fixed,
     query: ['chapterId', 'title', 'navTitle'],
+    closedToLinks: false,
     load: () => import('@/pages/course/trialClass'),
   },
   '/pages/course/paySuccess': {
     config: fixed,
     query: ['type', 'title', 'contactTeacherUrl'],
+    closedToLinks: true,
     load: () => import('@/pages/course/paySuccess'),
   },
   '/pages/course/allTrialClass': {
     config: fixed,
     query: ['type'],
+    closedToLinks: false,
     load: () => import('@/pages/course/allTrialClass'),
   },
   '/pages/course/chapterDetail': {
     config: fixed,
     query: ['chapterId', 'title'],
+    closedToLinks: false,
     load: () => import('@/pages/course/chapterDetail'),
   },
 
@@ -1039,42 +1172,49 @@ export const pages = {
     config: fixed,
     reports: 'none',
     query: ['isRecruit'],
+    closedToLinks: false,
     load: () => import('@/pages/recruit/open'),
   },
   '/pages/recruit/list': {
     config: fixed,
     reports: 'none',
     query: ['isRecruit'],
+    closedToLinks: false,
     load: () => import('@/pages/recruit/list'),
   },
   '/pages/recruit/detail': {
     config: fixed,
     reports: 'none',
     query: ['id', 'hide', 'user_code'],
+    closedToLinks: false,
     load: () => import('@/pages/recruit/detail'),
   },
   '/pages/recruit/place': {
     config: fixed,
     reports: 'none',
     query: ['id'],
+    closedToLinks: false,
     load: () => import('@/pages/recruit/place'),
   },
   '/pages/recruit/problem': {
     config: fixed,
     reports: 'none',
     query: ['id', 'qaTitle'],
+    closedToLinks: false,
     load: () => import('@/pages/recruit/problem'),
   },
   '/pages/recruit/helper': {
     config: fixed,
     reports: 'none',
     query: ['avatar', 'userSource', 'nickName', 'drId'],
+    closedToLinks: false,
     load: () => import('@/pages/recruit/helper'),
   },
   '/pages/recruit/status': {
     config: titled('患者状态数据', { disableScroll: true }),
     reports: 'hides',
     query: ['drId'],
+    closedToLinks: false,
     load: () => import('@/pages/recruit/status'),
   },
   '/pages/recruit/dr-list': {
@@ -1096,6 +1236,7 @@ export const pages = {
   '/pages/recruit/select-item': {
     config: {},
     query: ['type'],
+    closedToLinks: false,
     load: () => import('@/pages/recruit/select-item'),
   },
   '/pages/recruit/auth-tips': {
@@ -1107,6 +1248,7 @@ export const pages = {
     config: titled('认证信息', { disableScroll: true }),
     reports: 'hides',
     query: ['userId'],
+    closedToLinks: false,
     load: () => import('@/pages/recruit/information'),
   },
   '/pages/recruit/patient': {
@@ -1114,6 +1256,7 @@ export const pages = {
     reports: 'none',
     query: ['item'],
     placesScroll: true,
+    closedToLinks: false,
     load: () => import('@/pages/recruit/patient'),
   },
 } as const satisfies Record<string, PageRow>;

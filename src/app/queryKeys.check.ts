@@ -1,6 +1,12 @@
 // Never run. The type check fails as soon as one of these mistakes compiles.
 
 import { open, pageAddress, useQuery } from '@/platform/navigation';
+import type { PageRow } from '@/platform/navigation/registry';
+
+const load = async () => ({ default: () => {} });
+
+// @ts-expect-error: a page that reads a query says whether links from anybody may bring one.
+export const undecided: PageRow = { config: {}, query: ['id'], load };
 
 export function useMistakes() {
   const withOneTooMany = { id: 1, postId: 1 };

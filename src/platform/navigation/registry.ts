@@ -13,25 +13,38 @@ export interface PageConfig {
   enablePullDownRefresh?: boolean;
 }
 
-export interface PageRow {
-  config: PageConfig;
+export type PageRow = RowFacts & (WithoutQuery | WithQuery);
+
+interface WithoutQuery {
+  query?: undefined;
+  closedToLinks?: true;
+}
+
+interface WithQuery {
   /** The keys that openers may pass and the page may read. */
-  query?: readonly string[];
+  query: readonly string[];
+  /**
+   * No QR code or WeChat link opens the page, since anybody can make those. True for a step of the login, and if the
+   * page sends, pays or publishes what its query says without showing it first.
+   */
+  closedToLinks: boolean;
+}
+
+interface RowFacts {
+  config: PageConfig;
   /** Which of its views the page reports to the host; both unless said. */
   reports?: 'both' | 'shows' | 'hides' | 'none';
   /** The page places its scroll container itself: a `PageScroll` under its bar, or a list with `usePageScroll`. */
   placesScroll?: true;
   /** The way into the app: after a `restart` nothing lies behind it, and it never lies on itself. */
   entrance?: true;
-  /** The page sends, pays or publishes what its query says without showing it first: no QR code or WeChat link opens it. */
-  closedToLinks?: true;
   load: LoadCode;
 }
 
-export interface PageEntry extends PageRow {
+export type PageEntry = PageRow & {
   name: string;
   pagePath: string;
-}
+};
 
 export interface HeaderProps {
   title: string;
