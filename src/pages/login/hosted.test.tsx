@@ -48,7 +48,7 @@ test.each([
 
 test('the back key on the hosted login quits the app', async () => {
   await showHosted('LoginIndex');
-  act(() => hostStandIn.pressBackKey());
+  await act(async () => void hostStandIn.pressBackKey());
   expect([inFront(), hostStandIn.callsOf('exitApplication')]).toEqual(['LoginIndex', [[]]]);
 });
 

@@ -43,10 +43,10 @@ export function usePickDocument() {
   const waitFor = useHostWait();
 
   return async () => {
-    if (phone.isAndroid) {
+    if (phone.apiLevel < 29) {
       const askForStorage = () =>
         onceHostEvent(hostEvents.EventUserChangePhotoAuthorization, host.requestPhotoAuthorization);
-      // The picker opens also when storage is denied: the system's own needs no permission.
+      // Before Android 10 the host may need storage to read the file. A refusal does not keep the picker closed.
       if ((await waitFor(askForStorage)) === undefined) return undefined;
     }
     const reply = await waitFor(() =>
