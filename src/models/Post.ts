@@ -166,6 +166,12 @@ export class Post extends record((from) => {
 }) {
   static parseJson = (json: unknown) => new Post(json);
 
+  /** Takes over whether `member` is followed, if the post is theirs. */
+  withFollowed(member: User): Post {
+    const { isFollow } = member;
+    return member.id === this.userId ? this.with({ user: this.user.with({ isFollow }) }) : this;
+  }
+
   static readonly Event = postEvents;
   static NotifyPostChanged = (post: Post) => postChanged.tell(post);
   static NotifyPostDeleted = (post: Post) => postDeleted.tell(post);

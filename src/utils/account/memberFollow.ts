@@ -11,9 +11,13 @@ const memberFollow: Toggle<User> = {
   send: ({ id }, on) => (on ? Api.followUser : Api.unfollowUser)(id),
 };
 
-/** Announces the turned copy by `userChanged`. With `toasts` it says so once the server has agreed. */
+/** Announces the turned copy by `userChanged`, which the posts of the member hear too. */
+export const toggleFollow = (member: User, onAccepted?: (on: boolean) => void) =>
+  toggleThrough(userChanged, member, memberFollow, onAccepted);
+
+/** With `toasts` it says so once the server has agreed. */
 export const toggleMemberFollow = (member: User, { toasts = true } = {}) =>
-  toggleThrough(userChanged, member, memberFollow, (on) => {
+  toggleFollow(member, (on) => {
     if (toasts) toast(on ? '关注成功' : '取消关注成功');
   });
 

@@ -3,7 +3,7 @@ import { Media } from '@/models/Media';
 import { Post } from '@/models/Post';
 import { type Announced, postChanged, postDeleted } from '@/models/postEvents';
 import { TestItem } from '@/models/TestItem';
-import { User } from '@/models/User';
+import { User, userChanged } from '@/models/User';
 import { putIntoAlbum } from '@/platform/album';
 import { notice, openDialog } from '@/platform/dialogs';
 import { transfers } from '@/platform/host';
@@ -98,8 +98,12 @@ describe('a toggle', () => {
 
   test('follows on a copy of the author, and nobody anonymous', async () => {
     const post = aPost();
+    const members: User[] = [];
+    const stop = userChanged.hear((member) => members.push(member));
     void toggleAuthorFollow(post);
-    expect([post.user.isFollow, shown().user.isFollow]).toEqual([false, true]);
+    stop();
+    expect(members.map((member) => post.withFollowed(member).user.isFollow)).toEqual([true]);
+    expect(post.user.isFollow).toBe(false);
     await settle();
     await toggleAuthorFollow(aPost({ isDebunk: true }));
     expect(notice.get()?.text).toBe('匿名用户无法关注');

@@ -12,6 +12,7 @@ import { downloadFile } from '@/services/download';
 import { accepted, attempt, dataOf, fieldsOf } from '@/services/response';
 import { store } from '@/store';
 import { walletActions } from '@/store/wallet';
+import { toggleFollow } from '@/utils/account/memberFollow';
 import { requestNotification } from '@/utils/notifications/requestNotification';
 
 import { type Toggle, toggleAtOnce, toggleThrough } from './toggleAtOnce';
@@ -32,13 +33,6 @@ const postCollect: Toggle<Post> = {
   isOn: (post) => post.isCollect,
   turn: (post, on) => post.with({ isCollect: on, collectCount: counted(post.collectCount, on) }),
   send: ({ id }, on) => (on ? Api.collectPost : Api.cancelCollectPost)({ postId: id }),
-};
-
-const authorFollow: Toggle<Post> = {
-  name: 'author follow',
-  isOn: (post) => post.user.isFollow,
-  turn: (post, on) => post.with({ user: post.user.with({ isFollow: on }) }),
-  send: ({ userId }, on) => (on ? Api.followUser : Api.unfollowUser)(userId),
 };
 
 const articleLike: Toggle<Article> = {
@@ -87,7 +81,7 @@ export const togglePostCollect = (post: Post, { toasts = false } = {}) =>
 export async function toggleAuthorFollow(post: Post, { asksForPush = true, toasts = false } = {}) {
   if (asksForPush) requestNotification();
   if (post.isDebunk) return toast('匿名用户无法关注');
-  return toggleAtOnce(post, authorFollow, (on) => {
+  return toggleFollow(post.user.with({ id: post.userId }), (on) => {
     if (on && toasts) toastSuccess('关注成功');
   });
 }

@@ -1,6 +1,8 @@
 import { isRecord } from '@/base/fields';
 import { Post } from '@/models/Post';
 import { usePostEvents } from '@/models/postEvents';
+import { userChanged } from '@/models/User';
+import { useEvent } from '@/platform/events';
 import { useLoadingOverlay } from '@/platform/useLoadingOverlay';
 import { Api } from '@/services/api';
 import { useLoaded } from '@/utils/loading/useLoaded';
@@ -20,7 +22,7 @@ export function usePostDetail(postId: string, { showsLoading = false, everyShow 
     (data) => (isRecord(data) ? Post.parseJson(data) : undefined),
     { everyShow },
   );
-  const { value: post, status, need, replace, reload } = loaded;
+  const { value: post, status, need, replace, update, reload } = loaded;
   useLoadingOverlay(showsLoading && postId !== '' && status === 'loading');
 
   usePostEvents(Post, {
@@ -28,6 +30,8 @@ export function usePostDetail(postId: string, { showsLoading = false, everyShow 
       if (copy.id === postId && post) replace(copy);
     },
   });
+
+  useEvent(userChanged, (member) => update((shown) => shown.withFollowed(member)));
 
   const isRefused = !post && (status === 'refused' || status === 'come');
   return { post, needPost: need, setPost: replace, isRefused, reload };

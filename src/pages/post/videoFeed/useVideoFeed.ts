@@ -4,6 +4,8 @@ import { fields } from '@/base/fields';
 import { usePagedListLoader } from '@/components/PagedList/PagedListLoader';
 import { Post } from '@/models/Post';
 import { usePostEvents } from '@/models/postEvents';
+import { userChanged } from '@/models/User';
+import { useEvent } from '@/platform/events';
 import { type Observed, observed } from '@/platform/observed';
 import { Api } from '@/services/api';
 
@@ -33,6 +35,7 @@ export function useVideoFeed(postId: string) {
     requestMethod: Api.homePostList,
     requestData: { rule: VIDEO_RULE, postId },
     handleData: readPage,
+    followsChanges: false,
   });
 
   function readPage(json: unknown): Clip[] {
@@ -45,6 +48,10 @@ export function useVideoFeed(postId: string) {
     changed: (post) =>
       setData((all) => all.map((clip) => (clip.post.id === post.id ? { ...clip, post } : clip))),
   });
+
+  useEvent(userChanged, (member) =>
+    setData((all) => all.map((clip) => ({ ...clip, post: clip.post.withFollowed(member) }))),
+  );
 
   // Also without a swipe: a lone video has none.
   useEffect(() => {
