@@ -7,6 +7,7 @@ import { fileAt } from './files/fileAt';
 import { isLocalFile } from './files/paths';
 import { loadCode } from './loadCode';
 import { phone } from './phone';
+import { whileServerAsked } from './serverWait';
 
 const KNOWN_ENDING = /\.(jpe?g|png|gif|webp|heic|mp4|mov)$/i;
 
@@ -19,7 +20,7 @@ async function copyForAlbum(pathOrAddress: string, usualEnding: string) {
   const [ending] = KNOWN_ENDING.exec(named) ?? [usualEnding];
   const copy = new File(Paths.cache, `album-${Date.now()}${ending}`);
   if (isLocalFile(pathOrAddress)) await fileAt(pathOrAddress).copy(copy);
-  else await File.downloadFileAsync(pathOrAddress, copy);
+  else await whileServerAsked(File.downloadFileAsync(pathOrAddress, copy));
   return copy;
 }
 

@@ -2,6 +2,7 @@ import { motion } from '@/base/tokens';
 
 import type { Undo } from './events';
 import { observed } from './observed';
+import { isServerAsked } from './serverWait';
 
 // Toasts, the loading overlay and dialogs. There is one state for all React roots; the topmost root draws it.
 
@@ -42,6 +43,7 @@ let frontPage: () => string | undefined = () => undefined;
 let loadingOwner: string | undefined;
 let dialogOwner: string | undefined;
 let toastTimer: ReturnType<typeof setTimeout> | undefined;
+let failureTimer: ReturnType<typeof setTimeout> | undefined;
 let lastDialogId = 0;
 
 function show(next: Notice): Undo {
@@ -60,7 +62,9 @@ interface ToastOptions {
 const toastOf =
   (kind: 'text' | 'success') =>
   (text: string, { duration = motion.toast, mask = false }: ToastOptions = {}) => {
-    if (text) toastTimer = setTimeout(show({ kind, text, mask }), duration);
+    if (!text) return;
+    clearTimeout(failureTimer);
+    toastTimer = setTimeout(show({ kind, text, mask }), duration);
   };
 
 /** Words alone: for hints and for every failure. An empty text shows nothing. */
@@ -68,6 +72,12 @@ export const toast = toastOf('text');
 
 /** Words under a tick: only for what has really succeeded. */
 export const toastSuccess = toastOf('success');
+
+/** A toast for a failure, unless its page has words of its own and shows them at once. */
+export function toastUnlessTold(text: string) {
+  clearTimeout(failureTimer);
+  failureTimer = setTimeout(() => toast(text), 0);
+}
 
 /** Resolves once no toast shows: for what would lie under it. */
 export function toastEnded() {
@@ -97,6 +107,25 @@ export function showLoading({ text = '加载中', mask = false }: LoadingOptions
 /** Shows the loading overlay until `work` has ended, however it ends. */
 export function withLoading<T>(work: Promise<T>, options?: LoadingOptions): Promise<T> {
   return work.finally(showLoading(options));
+}
+
+const SLOW_MS = 500;
+
+/**
+ * Shows the loading overlay while `work` keeps the member waiting for the server, unless the page shows something else
+ * or is no longer in front.
+ */
+export function withLoadingWhenSlow<T>(work: Promise<T>): Promise<T> {
+  const owner = frontPage();
+  let hide = () => {};
+  const clock = setInterval(() => {
+    const isSilent = isServerAsked() && !notice.get() && !openDialog.get();
+    if (isSilent && frontPage() === owner) hide = showLoading();
+  }, SLOW_MS);
+  return work.finally(() => {
+    clearInterval(clock);
+    hide();
+  });
 }
 
 /** One dialog at a time: a second one, which is nearly always a double tap, counts as declined. */

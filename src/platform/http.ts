@@ -1,5 +1,7 @@
 import { wholeCharacters } from '@/base/wholeCharacters';
 
+import { whileServerAsked } from './serverWait';
+
 export type Method = 'GET' | 'POST' | 'DELETE';
 export type Payload = Readonly<Record<string, unknown>>;
 export type HeaderValues = Readonly<Record<string, string | number>>;
@@ -76,7 +78,7 @@ async function exchange(url: string, init: RequestInit): Promise<HttpResponse<st
     }
   };
 
-  return Promise.race([receive(), silence]).finally(() => clearInterval(clock));
+  return whileServerAsked(Promise.race([receive(), silence])).finally(() => clearInterval(clock));
 }
 
 /** Resolves for every HTTP status whose body is JSON; rejects with a `RequestFailure` otherwise. */

@@ -1,6 +1,7 @@
 import { settings } from '@/base/settings';
 import { hostEvents, type TransferProgress, transfers } from '@/platform/host';
 import { RequestFailure } from '@/platform/http';
+import { whileServerAsked } from '@/platform/serverWait';
 
 type Region = keyof typeof settings.uploadAddresses;
 
@@ -55,7 +56,7 @@ export const QiniuUploader = {
       );
     });
     const stored = transfers.uploadFile(settings.uploadAddresses[region], {}, filePath, 'file', { token });
-    Promise.race([stored, stalled])
+    whileServerAsked(Promise.race([stored, stalled]))
       .finally(() => {
         clearInterval(clock);
         stopListening();

@@ -1,6 +1,7 @@
 import type { Id } from '@/base/fields';
-import type { Method, Payload } from '@/platform/http';
+import type { HttpRequest, Method, Payload } from '@/platform/http';
 
+import { sendAsked, sendChange } from './changes';
 import { request } from './request';
 import type { ApiResponse } from './response';
 
@@ -55,16 +56,23 @@ function fill(keys: Keys, args: Payload = {}) {
 }
 
 const operationOf =
-  (method?: Method): DefineOperation =>
+  (send: (sent: HttpRequest) => Promise<ApiResponse>, method?: Method): DefineOperation =>
   (url: string, keys?: Keys | ((args?: Payload) => Payload), constants?: Payload) =>
   (args?: Payload) => {
     const data = typeof keys === 'function' ? keys(args) : keys && { ...fill(keys, args), ...constants };
-    return request({ url, method, data });
+    return send({ url, method, data });
   };
 
-export const get = operationOf();
-export const post = operationOf('POST');
-export const remove = operationOf('DELETE');
+// Only asks, counts or prepares: quiet when it fails, unless the page says something.
+export const get = operationOf(request);
+export const post = operationOf(request, 'POST');
+
+/** Does what a tap has asked for, and tells the member when it fails. No page shows it, or each hears of it by an event. */
+export const act = operationOf(sendAsked, 'POST');
+
+// Change what pages show. They tell a failure too, and after a success each page asks anew when it shows again.
+export const change = operationOf(sendChange, 'POST');
+export const remove = operationOf(sendChange, 'DELETE');
 
 /** For keys that are not sent at all when they are empty. */
 export const unlessEmpty = (payload: Payload): Payload =>

@@ -19,7 +19,7 @@ test.each([
   ['a success', answer({ code: 200, message: 'ok' }), '发送失败', undefined],
   ['a refusal with words', answer({ code: 400, message: '内容太短' }), '发送失败', '内容太短'],
   ['a refusal without words', answer({ code: 400, message: null }), '发送失败', '发送失败'],
-  ['JSON that is no envelope', answer(null), undefined, '操作失败'],
+  ['JSON that is no envelope', answer(null), undefined, '网络异常，请稍后重试'],
   ['no answer', undefined, '发送失败', '发送失败'],
   ['no answer and no text for it', undefined, undefined, '网络异常，请稍后重试'],
 ])('what the member is told of %s', (_, given, fallbackText, text) => {

@@ -77,10 +77,13 @@ export const envelope = (response: ApiResponse | undefined) => response?.data ??
 export const succeeded = (response: ApiResponse | undefined): response is Success =>
   response?.data.code === 200;
 
+export const refusalWords = (response: ApiResponse | undefined, fallbackText = '网络异常，请稍后重试') =>
+  envelope(response).message || fallbackText;
+
 /** Like `succeeded`, but tells the member why not: in the server's words, or else with `fallbackText`. */
 export function accepted(response: ApiResponse | undefined, fallbackText?: string): response is Success {
   if (succeeded(response)) return true;
-  toast(envelope(response).message || (fallbackText ?? (response ? '操作失败' : '网络异常，请稍后重试')));
+  toast(refusalWords(response, fallbackText));
   return false;
 }
 

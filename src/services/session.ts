@@ -2,7 +2,7 @@ import { User } from '@/models/User';
 import type { UserProfile } from '@/models/UserProfile';
 import { host } from '@/platform/host';
 
-import { type Id, post, unlessEmpty } from './operation';
+import { change, type Id, post, unlessEmpty } from './operation';
 import { releaseParked } from './request';
 import { type ApiResponse, attempt, fieldsOf } from './response';
 
@@ -20,7 +20,7 @@ const LOGIN_PATH = '/api/1.0/login';
 const login = post(LOGIN_PATH, ({ code, appId, openId, inviteCode }: Credentials) =>
   unlessEmpty({ code, origin_app_id: appId, open_id: openId, invite_code: inviteCode }),
 );
-const switchAccount = post(LOGIN_PATH, (userId: Id) => ({ type: '1', user_id: userId }));
+const switchAccount = change(LOGIN_PATH, (userId: Id) => ({ type: '1', user_id: userId }));
 
 /**
  * Makes the `user` and `token` of a login's response the session, and sends what was parked.

@@ -2,6 +2,8 @@ import { act, fireEvent, render, renderHook, screen } from '@testing-library/rea
 import { RefreshControl } from 'react-native';
 
 import { delay } from '@/base/delay';
+import { back, open } from '@/platform/navigation';
+import { noteChange } from '@/services/changes';
 import { type ApiResponse, RequestFailure } from '@/services/response';
 import { Text } from '@/ui/Text';
 import { show, SHOWN_PATH } from '@testing/app';
@@ -183,6 +185,33 @@ describe('the loader', () => {
       else await server.answer(step);
     }
     expect(server.asked).toEqual(pages.map((page) => ({ page })));
+  });
+
+  test('a return after a change asks anew for all pages, and shows them together', async () => {
+    const server = slowServer();
+    let loader: ReturnType<typeof startLoader>['result']['current'] | undefined;
+    function Page() {
+      loader = usePagedListLoader<string, Params>(server);
+      return null;
+    }
+    await show(<Page />);
+    await server.answer(['a']);
+    act(() => loader?.getData('more'));
+    await server.answer(['b']);
+    const comeBack = async () => {
+      await act(async () => open('/pages/scan/index'));
+      await act(async () => back());
+    };
+    await comeBack();
+    expect(server.asked).toHaveLength(2);
+
+    noteChange();
+    await comeBack();
+    expect(server.asked.slice(2)).toEqual([{ page: 1 }, { page: 2 }]);
+    await server.answer(['A'], 2);
+    expect(loader?.data).toEqual(['a', 'b']);
+    await server.answer(['B'], 3);
+    expect(loader).toMatchObject({ data: ['A', 'B'], page: 2, loadingType: 'more' });
   });
 
   test('waits when told to, starts at a given page and sends extra parameters once', async () => {

@@ -1,8 +1,9 @@
 import { useInsertionEffect, useState } from 'react';
 
 import { createTurns } from '@/base/turns';
-import { useAskAgain, useOpen } from '@/platform/navigation';
+import { type AskingReason, useAskAgain, useOpen } from '@/platform/navigation';
 import { observed, useObserved } from '@/platform/observed';
+import { changeCount } from '@/services/changes';
 import { type ApiResponse, RequestFailure, succeeded } from '@/services/response';
 
 import { hasId, idsOf, without } from './rowIds';
@@ -29,6 +30,11 @@ export interface PagedListOptions<Item, Params> {
    * such a row. The server's list no longer has it, so the next page is asked for as after a removal.
    */
   isListed?: (row: Item) => boolean;
+  /**
+   * False for rows that the member is in the midst of, such as the questions of an exam. All others are asked for anew
+   * when the page shows again after the member has changed something.
+   */
+  followsChanges?: boolean;
 }
 
 export interface PagedListState<Item> {
@@ -78,18 +84,19 @@ export function usePagedListLoader<Item, Params = { page: number }>(
   useOpen(() => {
     if (options.isHandleRefresh ?? true) loader.operations.getData('refresh');
   });
-  useAskAgain(loader.askForMissing);
+  useAskAgain(loader.askAgain);
 
   const state = useObserved(loader.state);
   return { ...state, ...loader.operations };
 }
 
-interface Asked {
-  method: unknown;
-  params: string;
+interface Asked<Params> {
+  method: (params: Params) => Promise<ApiResponse>;
+  params: Params & object;
 }
 
-const isSame = (one: Asked, other?: Asked) => one.method === other?.method && one.params === other?.params;
+const isSame = <Params>(one: Asked<Params>, other?: Asked<Params>) =>
+  one.method === other?.method && fingerprint(one.params) === fingerprint(other.params);
 
 /** What `usePagedListLoader` holds, for rows that must outlive the component that shows them. */
 export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptions<Item, Params>) {
@@ -105,9 +112,11 @@ export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptio
 
   const takeTurn = createTurns();
   /** The parameters of the last refresh. */
-  let wanted: Asked | undefined;
+  let wanted: Asked<Params> | undefined;
   /** The parameters with which the present rows were fetched. */
-  let shown: Asked | undefined;
+  let shown: Asked<Params> | undefined;
+  /** The changes of the member's that the present rows may know of. */
+  let knownChanges = 0;
   /** False until a first page has come, and after a refresh for another choice has failed. */
   let canAppend = false;
   /** Repeats the request that has left a gap. A failed refresh of rows that have come leaves none. */
@@ -128,19 +137,21 @@ export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptio
     const { data, refreshLoading, loadingType } = state.get();
     const page = options.initPage ?? 1;
     const params = paramsFor(page, extra);
-    const asked = { method: options.requestMethod, params: fingerprint(params) };
+    const asked = { method: options.requestMethod, params };
     if (refreshLoading && isSame(asked, wanted)) return;
 
     wanted = asked;
     repeat = undefined;
     removed = new Set();
     const isNewest = takeTurn();
+    const changes = changeCount();
     change({ refreshLoading: true, loadingType: loadingType === 'loading' ? 'more' : loadingType });
     const items = await fetchItems(options, params);
     if (!isNewest()) return;
 
     if (typeof items !== 'string') {
-      change({ ...firstPage(items, page, data), refreshLoading: false });
+      knownChanges = changes;
+      change({ ...anew([items], page, data), refreshLoading: false });
       return;
     }
     if (!isSame(asked, shown)) {
@@ -149,6 +160,25 @@ export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptio
     }
     const reopens = items === 'failed' || !canAppend;
     change({ refreshLoading: false, ...(reopens && { loadingType: 'more' }) });
+  }
+
+  /** Asks anew for every page that has come. All rows stay until the last page is there. */
+  async function renew({ method, params }: Asked<Params>) {
+    const { data, page } = state.get();
+    const first = options.initPage ?? 1;
+    const isNewest = takeTurn();
+    const changes = changeCount();
+    const source = { ...options, requestMethod: method };
+    const pages = await Promise.all(
+      Array.from({ length: page - first + 1 }, (_, index) => {
+        const atPage: object = { ...params, page: first + index };
+        return fetchItems(source, atPage as Params);
+      }),
+    );
+    const loaded = pages.filter((items) => typeof items !== 'string');
+    if (!isNewest() || loaded.length < pages.length) return;
+    knownChanges = changes;
+    change(anew(loaded, page, data));
   }
 
   function clear() {
@@ -185,7 +215,7 @@ export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptio
       repeat = () => more(extra);
       change({ loadingType: 'more' });
     } else if (!appends) {
-      change(firstPage(items, page, before.data));
+      change(anew([items], page, before.data));
     } else if (items.length === 0) {
       // `data` stays the same array: a new one would make the list report its end again at once.
       const isEmpty = state.get().data.length === 0;
@@ -201,20 +231,24 @@ export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptio
     }
   }
 
-  /** What was added or removed while the page was under way holds. `before` are the rows when it was asked for. */
-  function firstPage(items: readonly Item[], page: number, before: readonly Item[]) {
+  /**
+   * The state with all rows replaced, of which `page` is the last. What was added or removed while the pages were under
+   * way holds; `before` are the rows when they were asked for.
+   */
+  function anew(pages: readonly (readonly Item[])[], page: number, before: readonly Item[]) {
+    const items = pages.flat();
     canAppend = true;
     shown = wanted;
     const added = without(state.get().data, idsOf([...before, ...items])).filter(hasId);
     const data = without([...added, ...items], removed);
     shift = [...idsOf(items)].filter((id) => removed.has(id)).length;
-    perPage = Math.max(1, items.length);
+    perPage = Math.max(1, pages[0]?.length ?? 0);
     return {
       data,
       isEmpty: data.length === 0,
-      loadingType: after(items),
+      loadingType: after(pages.at(-1) ?? []),
       page,
-      choice: wanted?.params,
+      choice: wanted && fingerprint(wanted.params),
     };
   }
 
@@ -257,9 +291,14 @@ export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptio
     options = newest;
   }
 
-  const askForMissing = () => void repeat?.();
+  function askAgain(reason: AskingReason) {
+    if (repeat) return void repeat();
+    const { followsChanges = true } = options;
+    const isOutdated = reason === 'show' && followsChanges && knownChanges !== changeCount();
+    if (isOutdated && wanted && isSame(wanted, shown) && !isFetching(state.get())) void renew(wanted);
+  }
 
-  return { state, operations, follow, askForMissing };
+  return { state, operations, follow, askAgain };
 }
 
 const after = (items: readonly unknown[]): LoadingType => (items.length === 0 ? 'nomore' : 'more');

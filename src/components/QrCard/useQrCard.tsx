@@ -8,7 +8,7 @@ import { withLoading } from '@/platform/dialogs';
 import { usePage } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
-import { type ApiResponse, fieldsOf, succeeded } from '@/services/response';
+import { accepted, type ApiResponse, fieldsOf } from '@/services/response';
 import { Picture } from '@/ui/Picture';
 import { Text } from '@/ui/Text';
 
@@ -29,7 +29,7 @@ export function useQrCard(request: () => Promise<ApiResponse>, card: QrCardProps
 
   const [showPoster] = useSubmitOnce(async () => {
     const response = await withLoading(request());
-    if (succeeded(response) && page.isOnTop()) setQrUrl(fieldsOf(response).text('url'));
+    if (page.isOnTop() && accepted(response)) setQrUrl(fieldsOf(response).text('url'));
   });
 
   const poster = qrUrl !== undefined && (

@@ -164,15 +164,15 @@ test.each([
 
 describe('without an anonymous account', () => {
   test.each([
-    ['refused', HOME],
-    ['html', LOGIN],
-  ] as const)('WeChat login after the trouble "%s" ends at %s', async (trouble, end) => {
+    ['refused', HOME, []],
+    ['html', LOGIN, ['登录失败，请稍后再试']],
+  ] as const)('WeChat login after the trouble "%s" ends at %s', async (trouble, end, words) => {
     backend().troubles.set(trouble, { path: '/app/create-user' });
     await openLogin();
     await tap('微信登录');
     await pass(500);
     expect(whereTo()).toBe(end);
-    expect(screen.queryByText(/登录中|登录失败/)).toBeNull();
+    expect(screen.queryAllByText(/登录中|登录失败/).map(({ props }) => props.children)).toEqual(words);
   });
 
   test('phone login stays and says so', async () => {

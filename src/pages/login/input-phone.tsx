@@ -27,7 +27,8 @@ export default function InputPhonePage() {
         returnKeyType="done"
         autoComplete="tel-national"
         value={phone}
-        onChangeText={setPhone}
+        // A number that is pasted from the contacts comes with blanks.
+        onChangeText={(text) => setPhone(text.replace(/\s/g, ''))}
         left={
           <Text weight="500" style={styles.area}>
             +86

@@ -19,16 +19,19 @@ const openCodePage = (entryType = '1') => showPage(`/pages/login/input-sms?phone
 test.each([
   ['', '输入手机号', '1'],
   ['?type=3', '绑定手机号', '3'],
-])('the number page "%s" reads %s and passes on whatever was typed', async (query, title, entryType) => {
-  await showPage(`/pages/login/input-phone${query}`);
-  await tap('下一步');
-  await pass(500);
-  expect(screen.getByText(title)).toBeVisible();
-  await type('请输入11位手机号', '138&type=2 #%');
-  await tap('下一步');
-  await pass(500);
-  expect(currentPage().query).toEqual({ phone: '138&type=2 #%', type: entryType });
-});
+])(
+  'the number page "%s" reads %s and passes on whatever was typed, but for blanks',
+  async (query, title, entryType) => {
+    await showPage(`/pages/login/input-phone${query}`);
+    await tap('下一步');
+    await pass(500);
+    expect(screen.getByText(title)).toBeVisible();
+    await type('请输入11位手机号', '138&type=2 #%');
+    await tap('下一步');
+    await pass(500);
+    expect(currentPage().query).toEqual({ phone: '138&type=2#%', type: entryType });
+  },
+);
 
 test('a new code can be asked for after a minute', async () => {
   await openCodePage();

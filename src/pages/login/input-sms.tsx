@@ -4,12 +4,11 @@ import { View } from 'react-native';
 import { delay } from '@/base/delay';
 import { settings } from '@/base/settings';
 import { StepPage } from '@/components/StepPage';
-import { toast, withLoading } from '@/platform/dialogs';
+import { withLoading } from '@/platform/dialogs';
 import { open, type PagePath, useOpen, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
-import { envelope } from '@/services/response';
 import { keepForQuickLogin, startSession } from '@/services/session';
 import { Button } from '@/ui/Button';
 import { CodeInput } from '@/ui/CodeInput';
@@ -29,7 +28,7 @@ function setupPageOf(type: string): PagePath {
 async function logIn(type: string, phone: string, code: string) {
   const response = await (type === NumberStep.phoneOrApple ? Api.onlyPhone : Api.phoneLogin)({ phone, code });
   const session = startSession(response);
-  if (!session) return toast(envelope(response).message);
+  if (!session) return;
   keepForQuickLogin(session.user.profile);
   handChatOver();
   await delay(1000);
@@ -39,12 +38,12 @@ async function logIn(type: string, phone: string, code: string) {
 export default function InputSmsPage() {
   const { phone = settings.fallbackPhone, type = NumberStep.wechat } = useQuery<'/pages/login/input-sms'>();
   const [smsCode, setSmsCode] = useState('');
-  const { send, canResend, countdown } = useCodeSending(() => Api.sendCode({ phone }));
+  const { send, hasSent, canResend, countdown } = useCodeSending(() => Api.sendCode({ phone }));
   useOpen(send);
   const [submit] = useSubmitOnce(() => withLoading(logIn(type, phone, smsCode)));
 
   return (
-    <StepPage title="输入验证码" caption={`验证码发送至  ${phone}`}>
+    <StepPage title="输入验证码" caption={hasSent ? `验证码发送至  ${phone}` : ' '}>
       <View>
         <CodeInput
           label="验证码"

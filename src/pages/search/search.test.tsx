@@ -50,12 +50,12 @@ describe('the entry page', () => {
     expect(asked()[0]).toBe('1  1');
   });
 
-  test('keeps the history when clearing is refused', async () => {
+  test('keeps the history when clearing is refused, and says so', async () => {
     await show('search');
     backend().troubles.set('refused', { message: '稍后再试' });
     await tap('清空历史搜索');
     expect(screen.getByText('房颤')).toBeVisible();
-    expect(screen.queryByText('稍后再试')).toBeNull();
+    expect(screen.getByText('稍后再试')).toBeVisible();
   });
 });
 

@@ -7,7 +7,7 @@ import { appObject } from '@/platform/appObject';
 import { usePage, useQuery, useShow } from '@/platform/navigation';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
-import { fieldsOf, succeeded } from '@/services/response';
+import { accepted, fieldsOf } from '@/services/response';
 import { store } from '@/store';
 import { walletActions } from '@/store/wallet';
 import { LabelledButton } from '@/ui/FloatingButton';
@@ -68,7 +68,7 @@ function WriteButton() {
 
   const [write] = useSubmitOnce(async () => {
     const response = await Api.deBunkStatus();
-    if (!succeeded(response) || !page.isOnTop() || !checkCertified()) return;
+    if (!page.isOnTop() || !accepted(response) || !checkCertified()) return;
     if (!fieldsOf(response).flag('anon_status')) return setAsksForName(true);
     store.dispatch(walletActions.setDakaMoney(0));
     await chooseMediumAndCompose({ isDebunkType: 1 });

@@ -71,14 +71,17 @@ export default function WrongBookPage() {
     setMode(isReading ? 'marking' : 'reading');
   }
 
-  const [exportPdf, isExporting] = useSubmitOnce(async () => {
-    const ending = await (marks.get().isWholeBook
-      ? exportWholeBook({ topicType, name, format })
-      : exportQuestions(markedIds(marks.get(), rows), format));
-    if (!ending) return;
-    setMode('reading');
-    if (ending.pdf && page.isOnTop()) open('/pages/test-bank/faultPdf', ending.pdf);
-  });
+  const [exportPdf, isExporting] = useSubmitOnce(
+    async () => {
+      const ending = await (marks.get().isWholeBook
+        ? exportWholeBook({ topicType, name, format })
+        : exportQuestions(markedIds(marks.get(), rows), format));
+      if (!ending) return;
+      setMode('reading');
+      if (ending.pdf && page.isOnTop()) open('/pages/test-bank/faultPdf', ending.pdf);
+    },
+    { isShown: true },
+  );
 
   return (
     <>

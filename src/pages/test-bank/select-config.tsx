@@ -72,23 +72,26 @@ export default function SetUpTestPage() {
     else void loaded.need();
   }
 
-  const [generate, isGenerating] = useSubmitOnce(async (count: Id) => {
-    const request = Api.smartTest({
-      testId: passedOn.topicType,
-      systemIdList: await storedChoice('directory'),
-      chapterIdlist: await storedChoice('chapter'),
-      yearIdlist: await storedChoice('year'),
-      count,
-      origin: ORIGINS[isTeam ? 'team' : isGradeBank(bank) ? 'gradeBank' : 'smart'],
-    });
-    const response = await attempt(request);
-    const test = TestChapter.parseJson(dataOf(response));
-    if (test.id) store.dispatch(testBankActions.chooseInfoInSmartTest(test));
-    if (!page.isOnTop() || !accepted(response) || !test.id) return;
-    clearChoices('directory', 'chapter', 'year');
-    const path = isTeam ? '/pages/test-bank/test-page' : '/pages/test-bank/answer';
-    restart(path, { chapterId: test.id, isDaily: 1, ...passedOn });
-  });
+  const [generate, isGenerating] = useSubmitOnce(
+    async (count: Id) => {
+      const request = Api.smartTest({
+        testId: passedOn.topicType,
+        systemIdList: await storedChoice('directory'),
+        chapterIdlist: await storedChoice('chapter'),
+        yearIdlist: await storedChoice('year'),
+        count,
+        origin: ORIGINS[isTeam ? 'team' : isGradeBank(bank) ? 'gradeBank' : 'smart'],
+      });
+      const response = await attempt(request);
+      const test = TestChapter.parseJson(dataOf(response));
+      if (test.id) store.dispatch(testBankActions.chooseInfoInSmartTest(test));
+      if (!page.isOnTop() || !accepted(response) || !test.id) return;
+      clearChoices('directory', 'chapter', 'year');
+      const path = isTeam ? '/pages/test-bank/test-page' : '/pages/test-bank/answer';
+      restart(path, { chapterId: test.id, isDaily: 1, ...passedOn });
+    },
+    { isShown: true },
+  );
 
   function goOn() {
     const chosenIds = chosen.map(({ id }) => id);

@@ -35,7 +35,7 @@ export {
   useRestartedTimer,
   useShow,
 } from './page';
-export type { Page } from './page';
+export type { AskingReason, Page } from './page';
 export { PageScroll, usePageScroll } from './PageScroll';
 export { PullDownControl } from './PullDownControl';
 export { setTabBadge } from './tabBadges';

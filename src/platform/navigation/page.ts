@@ -34,7 +34,7 @@ export interface Page {
 }
 
 /** Why a page asks again for what it lacks: it shows again, the app is back in front of the member, or a finger drags. */
-type AskingReason = 'show' | 'return' | 'drag';
+export type AskingReason = 'show' | 'return' | 'drag';
 
 interface PageFacts {
   key: string;

@@ -1,4 +1,4 @@
-import { get, type Given, post, wholeNumber } from '../operation';
+import { change, get, type Given, post, wholeNumber } from '../operation';
 
 const groupKeys = { title: 'name', logo_id: 'avatarId', group_type: 'cateId' } as const;
 
@@ -32,24 +32,24 @@ export const circleDetails = get('/api/1.0/universities/info', {
 /** `status` is not 0 when the member belongs to the circle. */
 export const checkUserCircle = get('/api/1.0/check-info/user-status', { check_info_id: 'id' });
 /** Joins the circle `id`, or all of `ids`. */
-export const addCircle = post('/api/1.0/check-info/user-add', {
+export const addCircle = change('/api/1.0/check-info/user-add', {
   check_info_id: 'id?',
   check_info_ids: 'ids?',
 });
 /** Leaves circles. */
-export const userRemove = post('/api/1.0/check-info/user-remove', { id_list: 'id_list' });
+export const userRemove = change('/api/1.0/check-info/user-remove', { id_list: 'id_list' });
 /** A circle's number of members and the newest of them. */
 export const getNewlyJoinRankingList = get('/api/1.0/school-sign-in/new-three', { check_type: 'check_type' });
 export const circleQrUrl = post('/api/1.0/circle/qr', { check_info_id: 'circleId' });
 
-export const circleCreate = post('/api/1.0/circle/create', groupKeys);
-export const circleUpdate = post('/api/1.0/circle/update', { ...groupKeys, id: 'circleId' });
+export const circleCreate = change('/api/1.0/circle/create', groupKeys);
+export const circleUpdate = change('/api/1.0/circle/update', { ...groupKeys, id: 'circleId' });
 export const circleAdminList = get('/api/1.0/circle/admin', { check_info_id: 'circleId' });
-export const circleAddAdmin = post('/api/1.0/circle/attach-admin', {
+export const circleAddAdmin = change('/api/1.0/circle/attach-admin', {
   check_info_id: 'circleId',
   admin_id: 'userId',
 });
-export const circleCancelAdmin = post('/api/1.0/circle/detach-admin', {
+export const circleCancelAdmin = change('/api/1.0/circle/detach-admin', {
   check_info_id: 'circleId',
   admin_id: 'userId',
 });
@@ -65,7 +65,7 @@ export const circleNoticeList = get('/api/1.0/check-info/notice-list', {
   check_info_id: 'circleId',
   page: 'page',
 });
-export const circleNoticeCreate = post('/api/1.0/check-info/store-notice', {
+export const circleNoticeCreate = change('/api/1.0/check-info/store-notice', {
   check_info_id: 'circleId',
   content: 'content',
   images: 'images',
@@ -110,5 +110,5 @@ export const saveCircleCourseProgress = post('/api/1.0/universities/save-progres
 /** The departments whose cases the member follows. */
 export const getJoinCaseList = get('/api/1.0/case/circles');
 /** Sets the departments whose cases the member follows. */
-export const storeCircle = post('/api/1.0/case/store-circles', { list: 'list' });
+export const storeCircle = change('/api/1.0/case/store-circles', { list: 'list' });
 export const followedCaseList = get('/api/1.0/case/user-followed', { page: 'page' });

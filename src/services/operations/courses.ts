@@ -1,4 +1,4 @@
-import { get, type Given, post, unlessEmpty } from '../operation';
+import { act, change, get, type Given, post, unlessEmpty } from '../operation';
 
 export const courseList = get('/api/1.0/kc/course-list', { type: 'type', page: 'page' });
 export const courseDetail = get('/api/1.0/kc/course-detail', { course_id: 'courseId' });
@@ -31,12 +31,12 @@ export const freeLessons = get('/api/1.0/kc/free-lessons', (args: Given<'page'>)
 export const userCourses = get('/api/1.0/kc/user-courses', { page: 'page' });
 export const courseSubtitle = get('/api/1.0/kc/course-subtitle', { type: 'type' });
 /** Orders a course; the response's data goes whole to the host's WeChat Pay. */
-export const coursePay = post('/api/1.0/kc/course-pay', { course_id: 'courseId' });
+export const coursePay = change('/api/1.0/kc/course-pay', { course_id: 'courseId' });
 /** Orders a course in the App Store; its `order_id` goes with the receipt to `appleValid`. */
-export const courseApplePay = post('/api/1.0/kc/course-apple-pay', { course_id: 'courseId' });
+export const courseApplePay = change('/api/1.0/kc/course-apple-pay', { course_id: 'courseId' });
 export const appleValid = post('/api/1.0/receipts/valid', { receipts: 'receipts?', order_id: 'orderId?' });
 /** Publishes a question about a lesson, or an answer to `questionId`. */
-export const lessonQa = post(
+export const lessonQa = change(
   '/api/1.0/kc/lesson-qa',
   (args: Given<'lessonId' | 'type' | 'content' | 'images', 'title' | 'questionId'>) => ({
     lesson_id: args.lessonId,
@@ -61,4 +61,4 @@ export const publicClassTab = get('/api/1.0/operating/list');
 export const getPublicClassData = get('/api/1.0/operating/post-list', { tag_id: 'tag_id', page: 'page' });
 export const liveRoomList = get('/api/1.0/live/rooms');
 /** Asks to be reminded of the next live lesson. */
-export const liveSubscribe = post('/api/1.0/subscription/room');
+export const liveSubscribe = act('/api/1.0/subscription/room');

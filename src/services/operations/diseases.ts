@@ -1,4 +1,4 @@
-import { get, post } from '../operation';
+import { change, get, post } from '../operation';
 
 export const illnessSearch = post('/api/1.0/diseases/search', {
   disease_name: 'disease_name',
@@ -36,12 +36,12 @@ export const clinicDetails_medicine = get('/api/1.0/medicine/posts', {
   type: 'type',
   page: 'page',
 });
-export const illnessCollectPost = post('/api/1.0/diseases-collect/store', { disease_id: 'disease_id' });
-export const cancelIllnessCollect = post('/api/1.0/diseases-collect/destroy', { disease_id: 'disease_id' });
-export const illnessCollectPost_medicine = post('/api/1.0/medicine-collect/store', {
+export const illnessCollectPost = change('/api/1.0/diseases-collect/store', { disease_id: 'disease_id' });
+export const cancelIllnessCollect = change('/api/1.0/diseases-collect/destroy', { disease_id: 'disease_id' });
+export const illnessCollectPost_medicine = change('/api/1.0/medicine-collect/store', {
   medicine_id: 'medicine_id',
 });
-export const cancelIllnessCollect_medicine = post('/api/1.0/medicine-collect/destroy', {
+export const cancelIllnessCollect_medicine = change('/api/1.0/medicine-collect/destroy', {
   medicine_id: 'medicine_id',
 });
 export const illnessCollectList = get('/api/1.0/diseases-collect/diseases', {

@@ -1,4 +1,4 @@
-import { get, type Given, post } from '../operation';
+import { act, change, get, type Given, post } from '../operation';
 
 const datumKeys = {
   title: 'title',
@@ -35,8 +35,8 @@ export const datumOrderStatus = get('/api/1.0/datum/order-status', { datum_id: '
 export const datumCheckShareStatus = get('/api/1.0/datum/share-status', { datum_id: 'datum_id' });
 export const datumSetShareStatus = post('/api/1.0/datum/share-status', { datum_id: 'datum_id' });
 /** Collects a document. */
-export const collectSource = post('/api/1.0/datum/collect', { id: 'id' });
-export const cancelCollectSource = post('/api/1.0/datum/un-collect', { id: 'id' });
+export const collectSource = change('/api/1.0/datum/collect', { id: 'id' });
+export const cancelCollectSource = change('/api/1.0/datum/un-collect', { id: 'id' });
 /** The documents that the member has collected. */
 export const myCollect = get('/api/1.0/datum/my-collect', { page: 'page' });
 /** The documents that the member has downloaded. */
@@ -51,14 +51,14 @@ export const datumMine = get(
   }),
 );
 /** `securityLevel` 0 is public, 1 private, 2 paid. */
-export const datumCreate = post('/api/1.0/datum/create', datumKeys);
-export const datumUpdate = post('/api/1.0/datum/update', { id: 'id', ...datumKeys });
+export const datumCreate = change('/api/1.0/datum/create', datumKeys);
+export const datumUpdate = change('/api/1.0/datum/update', { id: 'id', ...datumKeys });
 export const datumCircleList = get('/api/1.0/datum/circle', {
   check_info_id: 'topicType',
   type: 'type',
   page: 'page',
 });
-export const datumEmailsPost = post('/api/1.0/datum/send-to-mail', { guide_id: 'guide_id', email: 'email' });
+export const datumEmailsPost = act('/api/1.0/datum/send-to-mail', { guide_id: 'guide_id', email: 'email' });
 
 export const guideSelectCateList = get('/api/1.0/guide/cates');
 /** The guidelines of a category or a creator: `rule` 0 newest first, 1 most popular first. */
@@ -71,15 +71,15 @@ export const guideSelectSearchList = get('/api/1.0/guide/index', {
 export const guideSelectCreateorList = get('/api/1.0/guide/creators', { page: 'page' });
 export const guideSearch = post('/api/1.0/guide/search', { name: 'name', page: 'page' });
 export const guideDetails = get('/api/1.0/guide/detail', { id: 'id' });
-export const guideCollectPost = post('/api/1.0/guide/collect', { id: 'id' });
-export const cancelGuideCollect = post('/api/1.0/guide/un-collect', { id: 'id' });
-export const guideEmailsPost = post('/api/1.0/guide/send-to-mail', { guide_id: 'guide_id', email: 'email' });
+export const guideCollectPost = change('/api/1.0/guide/collect', { id: 'id' });
+export const cancelGuideCollect = change('/api/1.0/guide/un-collect', { id: 'id' });
+export const guideEmailsPost = act('/api/1.0/guide/send-to-mail', { guide_id: 'guide_id', email: 'email' });
 
 export const pathSelectCateList = get('/api/1.0/pathway/cates');
 /** The clinical pathways of a category. */
 export const pathSelectSearchList = get('/api/1.0/pathway/index', { cate_id: ['cateId', ''], page: 'page' });
 export const pathSearch = post('/api/1.0/pathway/search', { name: 'name', page: 'page' });
 export const pathDetails = get('/api/1.0/pathway/detail', { id: 'id' });
-export const pathCollectPost = post('/api/1.0/pathway/collect', { id: 'id' });
-export const cancelPathCollect = post('/api/1.0/pathway/un-collect', { id: 'id' });
-export const pathEmailsPost = post('/api/1.0/pathway/send-to-mail', { guide_id: 'guide_id', email: 'email' });
+export const pathCollectPost = change('/api/1.0/pathway/collect', { id: 'id' });
+export const cancelPathCollect = change('/api/1.0/pathway/un-collect', { id: 'id' });
+export const pathEmailsPost = act('/api/1.0/pathway/send-to-mail', { guide_id: 'guide_id', email: 'email' });

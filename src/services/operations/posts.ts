@@ -1,7 +1,7 @@
-import { get, type Given, post, remove, unlessEmpty } from '../operation';
+import { act, change, get, type Given, post, remove, unlessEmpty } from '../operation';
 
 /** Publishes a post of any kind; each composer fills the fields of its own. */
-export const createPost = post('/api/1.0/post/create', {
+export const createPost = change('/api/1.0/post/create', {
   title: ['title', ''],
   content: 'content?',
   images: 'medias?',
@@ -66,7 +66,7 @@ export const groupDeletePost = remove('/api/1.0/post/group-delete', {
   post_id: 'postId',
   check_info_id: 'topicType',
 });
-export const changePostCircle = post('/api/1.0/post/change-check-info', {
+export const changePostCircle = change('/api/1.0/post/change-check-info', {
   post_id: 'post_id',
   check_info_id: 'check_info_id',
 });
@@ -75,11 +75,14 @@ export const addPostViewCount = post('/api/1.0/post/view', { post_id: 'postId' }
 export const illnessCasePdf = get('/api/case-pdf', { post_id: 'id', email: ['email', ''] });
 
 /** `type` "1" is a post, "2" a comment, "3" an article; `postId` is the id of whichever it is. */
-export const postLike = post('/api/1.0/post/like', { post_id: 'postId', type: ['type', '1'] });
-export const postUnlike = post('/api/1.0/post/unlike', { post_id: 'postId', type: ['type', '1'] });
+export const postLike = act('/api/1.0/post/like', { post_id: 'postId', type: ['type', '1'] });
+export const postUnlike = act('/api/1.0/post/unlike', { post_id: 'postId', type: ['type', '1'] });
 /** `type` 2 is an article. */
-export const collectPost = post('/api/1.0/post/collect', { post_id: 'postId', type: ['type', ''] });
-export const cancelCollectPost = post('/api/1.0/post/un-collect', { post_id: 'postId', type: ['type', ''] });
+export const collectPost = change('/api/1.0/post/collect', { post_id: 'postId', type: ['type', ''] });
+export const cancelCollectPost = change('/api/1.0/post/un-collect', {
+  post_id: 'postId',
+  type: ['type', ''],
+});
 export const collectPostList = get(
   '/api/1.0/post/collect-list',
   ({ page, type, topicType }: Given<'page', 'type' | 'topicType'>) => ({
@@ -91,7 +94,7 @@ export const collectPostList = get(
 /** The rewards that a post has earned. */
 export const admireList = get('/api/1.0/post/reward-list', { post_id: 'postId' });
 
-export const submitComment = post('/api/1.0/post/comment/create', {
+export const submitComment = change('/api/1.0/post/comment/create', {
   post_id: 'postId',
   content: 'content?',
   reply_id: 'replyId?',

@@ -1,4 +1,4 @@
-import { get, type Given, post, unlessEmpty } from '../operation';
+import { change, get, type Given, unlessEmpty } from '../operation';
 
 export const similarQuestion = get('/api/1.0/question/similar', { title: 'title', page: 'page' });
 export const answerList = get('/api/1.0/question/answer-post', {
@@ -26,12 +26,12 @@ export const questionsInvitation = get('/api/1.0/questions/invitation', {
   page: ['page', 1],
 });
 /** Passes over one invitation. */
-export const questionsInvitationNext = post('/api/1.0/questions/next', { question_id: 'id' });
+export const questionsInvitationNext = change('/api/1.0/questions/next', { question_id: 'id' });
 export const anwerCount = get('/api/1.0/questions/answer-count');
 /** The categories at the top of the Q&A tab. */
 export const qaIndex = get('/api/1.0/qa-index');
-export const followQuestion = post('/api/1.0/questions/follow', { question_id: 'questionId' });
-export const unFollowQuestion = post('/api/1.0/questions/un-follow', { question_id: 'questionId' });
+export const followQuestion = change('/api/1.0/questions/follow', { question_id: 'questionId' });
+export const unFollowQuestion = change('/api/1.0/questions/un-follow', { question_id: 'questionId' });
 export const followedQuestionList = get(
   '/api/1.0/questions/user-followed',
   ({ userId, page }: Given<'page', 'userId'>) => ({ ...unlessEmpty({ user_id: userId }), page }),

@@ -1,4 +1,4 @@
-import { get, type Given, post } from '../operation';
+import { act, change, get, type Given, post } from '../operation';
 
 /** The themes of the quiz. */
 export const queryThemeKing = get('/api/1.0/game-test/game');
@@ -7,10 +7,10 @@ export const gameList = get('/api/1.0/game-test/game-list', ({ type }: Given<'ty
   type: Number(type),
 }));
 /** Opens an attempt at a level; its `id` comes back in `gameResult` as `game_time_id`. */
-export const gameBeginTime = post('/api/1.0/game-test/store-game-time', { directory_id: 'id' });
+export const gameBeginTime = act('/api/1.0/game-test/store-game-time', { directory_id: 'id' });
 export const gameQestion = get('/api/1.0/game-test/game-test-list', { directory_id: 'id' });
 /** Hands an attempt in. */
-export const gameResult = post('/api/1.0/game-test/store-game-result', {
+export const gameResult = change('/api/1.0/game-test/store-game-result', {
   directory_id: 'directory_id',
   game_time_id: 'game_time_id',
   user_options: 'user_options',

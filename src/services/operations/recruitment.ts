@@ -1,4 +1,4 @@
-import { get, type Given, post, unlessEmpty, wholeNumber } from '../operation';
+import { change, get, type Given, unlessEmpty, wholeNumber } from '../operation';
 
 export const projectList = get('/api/1.0/hp/project-list', {
   page: 'page',
@@ -27,9 +27,9 @@ export const patientList = get('/api/1.0/hp/patient-list', {
   user_id: ['userId', ''],
 });
 export const doctorList = get('/api/1.0/hp/doctor-list', { page: 'page', type: 'type' });
-export const addCertify = post('/api/1.0/hp/add-certify', { certifies_id: 'certifies_id' });
+export const addCertify = change('/api/1.0/hp/add-certify', { certifies_id: 'certifies_id' });
 /** An operator's verdict: `status` 1 approves with a `level` (1 for A, 0 for B), -2 refuses. */
-export const updateDoctorStatus = post('/api/1.0/hp/update-doctor-status', {
+export const updateDoctorStatus = change('/api/1.0/hp/update-doctor-status', {
   doctor_id: 'doctor_id',
   status: 'status',
   level: 'level',

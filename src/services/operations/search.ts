@@ -1,4 +1,4 @@
-import { get, post } from '../operation';
+import { change, get } from '../operation';
 
 /** `type` 1 is everything, 2 users, 3 cases, 4 Q&A, 5 experiences, 200 groups. */
 export const searchHome = get('/api/1.0/search/home', {
@@ -9,4 +9,4 @@ export const searchHome = get('/api/1.0/search/home', {
 /** The member's past searches. */
 export const homeHistory = get('/api/1.0/search/home-history');
 /** Forgets the member's past searches. */
-export const homeDelete = post('/api/1.0/search/home-delete');
+export const homeDelete = change('/api/1.0/search/home-delete');

@@ -1,4 +1,4 @@
-import { get, type Given, type Id, post } from '../operation';
+import { act, change, get, type Given, type Id, post } from '../operation';
 
 interface HandIn {
   /** One entry for each answered question; `option` is its letter, or several joined with ",". */
@@ -51,7 +51,7 @@ export const chapterTestStatusList = get('/api/1.0/test-bank/chapter-test-status
   test_time_id: 'timeId?',
   mode: 'mode',
 });
-export const submitTestAnswerCard = post(
+export const submitTestAnswerCard = change(
   '/api/1.0/test-bank/hand-exam',
   (args: Given<'mode' | 'chapterId'> & HandIn) => ({
     mode: args.mode,
@@ -60,16 +60,16 @@ export const submitTestAnswerCard = post(
   }),
 );
 /** Judges one answer at once; `user_options` is the list of the chosen letters. */
-export const handSimpleMode = post('/api/1.0/test-bank/hand-simple-mode', {
+export const handSimpleMode = change('/api/1.0/test-bank/hand-simple-mode', {
   chapter_id: 'chapter_id',
   user_options: 'user_options',
   test_id: 'test_id',
 });
 export const getTestResult = get('/api/1.0/test-bank/user-score', { chapter_id: 'chapter_id' });
 /** Starts a chapter afresh. */
-export const resetAnswer = post('/api/1.0/test-bank/redo', { chapter_id: 'chapter_id' });
+export const resetAnswer = change('/api/1.0/test-bank/redo', { chapter_id: 'chapter_id' });
 /** Clears a chapter's answers for a list of modes. The wrong-question book keeps its entries. */
-export const clearWrong = post('/api/1.0/test-bank/clear-wrong', { chapter_id: 'chapterId', mode: 'mode' });
+export const clearWrong = change('/api/1.0/test-bank/clear-wrong', { chapter_id: 'chapterId', mode: 'mode' });
 /** The questions of a chapter that were answered wrongly. */
 export const redoWrong = get('/api/1.0/test-bank/redo-wrong', { chapter_id: 'chapterId', mode: 'mode' });
 /** What members asked about one test question. */
@@ -106,11 +106,11 @@ export const faultListGame = get('/api/1.0/game-test/wrong-book/list', {
 });
 export const faultBeginTime = post('/api/1.0/test-bank/wrong-book/start');
 export const faultBeginTimeGame = post('/api/1.0/game-test/wrong-book/start');
-export const faultSubmitAnswerCard = post('/api/1.0/test-bank/wrong-book/hand-exam', userOptions);
-export const faultSubmitAnswerCardGame = post('/api/1.0/game-test/wrong-book/hand-exam', userOptions);
-export const faultDelete = post('/api/1.0/test-bank/wrong-book/delete', numericTestId);
-export const faultDeleteGame = post('/api/1.0/game-test/wrong-book/delete', numericTestId);
-export const faultEmailPost = post('/api/1.0/test-bank/wrong-book/mail', { mail: 'email', url: 'url' });
+export const faultSubmitAnswerCard = change('/api/1.0/test-bank/wrong-book/hand-exam', userOptions);
+export const faultSubmitAnswerCardGame = change('/api/1.0/game-test/wrong-book/hand-exam', userOptions);
+export const faultDelete = change('/api/1.0/test-bank/wrong-book/delete', numericTestId);
+export const faultDeleteGame = change('/api/1.0/game-test/wrong-book/delete', numericTestId);
+export const faultEmailPost = act('/api/1.0/test-bank/wrong-book/mail', { mail: 'email', url: 'url' });
 /** Starts the export of a whole book and returns the job's `uuid`. */
 export const createPDF = get(
   '/api/1.0/async-generate-pdf',
@@ -123,7 +123,7 @@ export const createPDFStatus = get('/api/1.0/async-pdf-uuid-status', { uuid: 'uu
 export const dailyTestSummary = get('/api/1.0/test-daily/index', { topicType: 'topicType' });
 export const dailyTestList = get('/api/1.0/test-daily/list', { chapter_id: 'chapterId' });
 export const dailyTestStatusList = get('/api/1.0/test-daily/test-status', { chapter_id: 'chapterId' });
-export const dailySubmitAnswerCard = post(
+export const dailySubmitAnswerCard = change(
   '/api/1.0/test-daily/hand-exam',
   (args: Given<'chapterId' | 'topicType'> & HandIn) => ({
     chapter_id: args.chapterId,
@@ -133,7 +133,7 @@ export const dailySubmitAnswerCard = post(
 );
 export const dailyHistory = get('/api/1.0/test-daily/history', { test_bank_id: 'testBankId', page: 'page' });
 /** Composes a test from systems, chapters and years; `testId` is the bank. */
-export const smartTest = post('/api/1.0/test-daily/smart-test', {
+export const smartTest = change('/api/1.0/test-daily/smart-test', {
   test_bank_id: 'testId',
   system_id_list: 'systemIdList',
   chapter_id_list: 'chapterIdlist',

@@ -1,4 +1,4 @@
-import { get, post } from '../operation';
+import { change, get, post } from '../operation';
 
 export const topicDetails = get('/api/1.0/topic/detail', { topic_id: 'topicId' });
 export const topicPostList = get('/api/1.0/topic/topic-post-list', {
@@ -15,8 +15,8 @@ export const topicActivity = post('/api/1.0/topics/post-list', {
   type: 'type',
   activity_id: 'activity_id',
 });
-export const followTopic = post('/api/1.0/topic/follow', { topic_id: 'topicId' });
-export const cancelFollowTopic = post('/api/1.0/topic/un-follow', { topic_id: 'topicId' });
+export const followTopic = change('/api/1.0/topic/follow', { topic_id: 'topicId' });
+export const cancelFollowTopic = change('/api/1.0/topic/un-follow', { topic_id: 'topicId' });
 /** The topics that a composer offers; `rec` "1" asks for the recommended ones. */
 export const publishTopicMore = get(
   '/api/1.0/topic/publish-more',

@@ -11,6 +11,7 @@ const RESEND_AFTER_SECONDS = 60;
 /** `send` has an SMS code sent by `request`. Another can be asked for once `countdown` has run out. */
 export function useCodeSending(request: () => Promise<ApiResponse>) {
   const page = usePage();
+  const [hasSent, setHasSent] = useState(false);
   const [countdown, setCountdown] = useState(0);
   const canResend = countdown <= 0;
 
@@ -25,8 +26,9 @@ export function useCodeSending(request: () => Promise<ApiResponse>) {
     if (!response) return toast('获取验证码失败');
     if (!succeeded(response)) return;
     toast('已发送验证码');
+    setHasSent(true);
     setCountdown(RESEND_AFTER_SECONDS);
   });
 
-  return { send, canResend, countdown };
+  return { send, hasSent, canResend, countdown };
 }

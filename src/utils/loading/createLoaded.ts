@@ -1,4 +1,5 @@
 import { observed } from '@/platform/observed';
+import { changeCount } from '@/services/changes';
 import { type ApiResponse, attempt, dataOf, type Envelope, succeeded } from '@/services/response';
 
 export interface Source<T> {
@@ -28,12 +29,14 @@ export function createLoaded<T>(firstSource: Source<T>) {
   let source = firstSource;
   const state = observed<Held<T>>({ key: source.key, status: 'loading' });
   let underWay: Promise<Answer<T>> | undefined;
+  let askedAt = changeCount();
 
   const heldFor = (key: Source<T>['key']): Held<T> =>
     state.get().key === key ? state.get() : { key, status: 'loading' };
 
   function ask() {
     const { request, read, key } = source;
+    askedAt = changeCount();
     const sent = request();
     const answer: Promise<Answer<T>> | undefined =
       sent &&
@@ -70,6 +73,9 @@ export function createLoaded<T>(firstSource: Source<T>) {
     askForMissing() {
       if (!underWay && heldFor(source.key).status !== 'come') void ask();
     },
+
+    /** Whether the member has changed something since the value was asked for. */
+    isOutdated: () => askedAt !== changeCount(),
 
     /** Changes the value without the server, as after a like. Does nothing while there is no value. */
     update(change: (value: T) => T) {

@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { back, open } from '@/platform/navigation';
+import { noteChange } from '@/services/changes';
 import { type ApiResponse, RequestFailure } from '@/services/response';
 import { Text } from '@/ui/Text';
 import { show, SHOWN_PATH } from '@testing/app';
@@ -85,6 +86,24 @@ test.each([
   await act(async () => open('/pages/scan/index'));
   await act(async () => back());
   expect(pending).toHaveLength(count);
+});
+
+test('a return asks again after a change, and keeps the value until then', async () => {
+  await show(<Shown />);
+  await respond(0, '旧');
+  const comeBack = async () => {
+    await act(async () => open('/pages/scan/index'));
+    await act(async () => back());
+  };
+  await comeBack();
+  expect(pending).toHaveLength(1);
+  noteChange();
+  await comeBack();
+  expect(screen.getByText('旧')).toBeVisible();
+  await respond(1, '新');
+  expect(screen.getByText('新')).toBeVisible();
+  await comeBack();
+  expect(pending).toHaveLength(2);
 });
 
 describe('a tap that needs the value', () => {

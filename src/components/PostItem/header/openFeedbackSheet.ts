@@ -2,7 +2,7 @@ import { Post } from '@/models/Post';
 import { actionSheet, toast } from '@/platform/dialogs';
 import type { Page } from '@/platform/navigation';
 import { Api } from '@/services/api';
-import { attempt } from '@/services/response';
+import { attempt, succeeded } from '@/services/response';
 import { needFeedbackReasons } from '@/utils/startInfo';
 
 /** The subject of each reason. A reason that is not listed here is not sent to the server. */
@@ -15,7 +15,10 @@ export async function openFeedbackSheet(post: Post, page: Page) {
   const reason = await actionSheet(reasons.map(({ id, name }) => ({ id, label: name })));
   if (!reason) return;
   const subject = subjects[reason.id];
-  if (subject) void attempt(Api.feedbackSubmit({ feedbackId: reason.id, relationId: post[subject] }));
   Post.NotifyPostDeleted(post);
+  if (subject) {
+    const sent = Api.feedbackSubmit({ feedbackId: reason.id, relationId: post[subject] });
+    if (!succeeded(await attempt(sent))) return;
+  }
   toast('已收到反馈');
 }

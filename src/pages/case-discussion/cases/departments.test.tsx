@@ -151,13 +151,12 @@ describe('the case discussion', () => {
     await showPage(DISCUSSION);
     await tap(screen.getByRole('tab', { name: '呼吸内科' }));
     const pager = screen.getByTestId('pager');
-    backend().requests.length = 0;
+    backend().troubles.set('silent', { path: '/universities/post-list' });
     await toggleInEditor('儿科');
 
     expect(screen.getByTestId('pager') === pager).toBe(false);
     expect(currentTab()).toBe('呼吸内科');
     expect(screen.getByText(/^以反复咯血/)).toBeOnTheScreen();
-    expect(sentTo('/universities/post-list').filter(({ page }) => page === '1')).toEqual([]);
 
     // The new pager has not drawn "推荐" yet.
     act(() => postDeleted.tell(Post.parseJson({ id: postIds.structuredCase })));
@@ -184,8 +183,9 @@ describe('the case discussion', () => {
 
     await toggleInEditor('呼吸内科');
     expect(currentTab()).toBe('推荐');
+    backend().requests.length = 0;
     await tap(screen.getByRole('tab', { name: '呼吸内科' }));
-    expect(sentTo('/universities/post-list').filter(({ page }) => page === '1')).toHaveLength(2);
+    expect(sentTo('/universities/post-list').filter(({ page }) => page === '1')).toHaveLength(1);
   });
 
   test('the first choice sends nothing without a department, and otherwise the latest first', async () => {

@@ -57,8 +57,8 @@ export interface CaseListProps {
 
 /** One tab's loader, for a `PostList`. It asks for the first page unless it holds posts already. */
 export function useCaseList(lists: CaseLists, tab: CaseTab) {
-  const [{ state, operations, askForMissing }] = useState(() => lists.loaderOf(tab));
+  const [{ state, operations, askAgain }] = useState(() => lists.loaderOf(tab));
   useOpen(() => state.get().data.length === 0 && operations.getData('refresh'));
-  useAskAgain(askForMissing);
+  useAskAgain(askAgain);
   return { ...useObserved(state), ...operations };
 }

@@ -73,7 +73,9 @@ export function useWaysIn(versionCheckMode: boolean) {
     // member whose login has ended, since the app would let go of what they have entered.
     async prepare() {
       prepareAndroid();
-      return !!User.currentUser || (await ensureToken()) !== 'unanswered';
+      if (User.currentUser || (await ensureToken()) !== 'unanswered') return true;
+      toast(FAILURE_TEXT);
+      return false;
     },
     onLoggedIn: () => enterOrAskForNumber(NumberStep.wechat),
   });

@@ -29,17 +29,20 @@ export function useUpdate() {
     if ((await checkStoreVersion())?.isNewer) setHasNewVersion(true);
   });
 
-  const [update, busy] = useSubmitOnce(async () => {
-    if (!(await askStorageAccess())) return;
-    const layer = await onceHostEvent(layerOutcomes, () => host.updateRN({ isForceUpdate: '1' }));
-    const store = await offerStoreUpdate();
-    if (!store || store.isNewer) return;
+  const [update, busy] = useSubmitOnce(
+    async () => {
+      if (!(await askStorageAccess())) return;
+      const layer = await onceHostEvent(layerOutcomes, () => host.updateRN({ isForceUpdate: '1' }));
+      const store = await offerStoreUpdate();
+      if (!store || store.isNewer) return;
 
-    forgetReadyLayer();
-    setHasNewVersion(false);
-    const hasOfferedLayer = phone.isAndroid && layer?.kind === 'ready';
-    if (!hasNewVersion && !hasOfferedLayer) toast('暂无更新', { duration: NO_UPDATE_SHOWS_MS });
-  });
+      forgetReadyLayer();
+      setHasNewVersion(false);
+      const hasOfferedLayer = phone.isAndroid && layer?.kind === 'ready';
+      if (!hasNewVersion && !hasOfferedLayer) toast('暂无更新', { duration: NO_UPDATE_SHOWS_MS });
+    },
+    { isShown: true },
+  );
 
   return { hasNewVersion, update, busy };
 }

@@ -18,7 +18,7 @@ export function AnswerBar({ answerId, questionId, onNext }: AnswerBarProps) {
 
   const [showNext] = useSubmitOnce(async () => {
     const next = await findNextAnswer(answerId, questionId);
-    if (!page.isOnTop()) return;
+    if (next === 'refused' || !page.isOnTop()) return;
     if (next) onNext(next.id);
     else toast('暂无更多回答');
   });

@@ -27,6 +27,7 @@ export function useQuestionList({ source, loadPage, begin }: Practice, position:
     requestMethod: ({ page }: { page: number }) => loadPage(page),
     handleData: readPage,
     isHandleRefresh: source !== 'none',
+    followsChanges: false,
   });
   const { data, getData, setData } = loader;
   useCollectChanges((id, change) =>

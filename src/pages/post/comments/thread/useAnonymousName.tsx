@@ -5,7 +5,7 @@ import { withLoading } from '@/platform/dialogs';
 import { usePage } from '@/platform/navigation';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
-import { fieldsOf, succeeded } from '@/services/response';
+import { accepted, fieldsOf } from '@/services/response';
 
 /**
  * Whoever writes under an anonymous post needs a name for that board. `whenNamed(write)` goes on if the member
@@ -17,7 +17,7 @@ export function useAnonymousName(isDebunk: boolean) {
 
   const [check] = useSubmitOnce(async (write: () => void) => {
     const response = await withLoading(Api.deBunkStatus());
-    if (!succeeded(response) || !page.isOnTop()) return;
+    if (!page.isOnTop() || !accepted(response)) return;
     if (fieldsOf(response).flag('anon_status')) write();
     else setAsking(true);
   });

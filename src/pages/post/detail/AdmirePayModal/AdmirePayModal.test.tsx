@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { NativeModules, Text } from 'react-native';
 
 import { notice } from '@/platform/dialogs';
+import { BUSY_MESSAGE } from '@preview/backend/frame/troubles';
 import { postIds } from '@preview/backend/seed/ids';
 import { backend, settle, show, signIn } from '@testing/app';
 import { requestsTo } from '@testing/backend';
@@ -81,17 +82,17 @@ test('a host that rejects the call has failed the payment', async () => {
   expect(notice.get()).toMatchObject({ kind: 'text', text: '支付失败' });
 });
 
-test.each(['refused', 'html'] as const)(
-  'an order that is %s shows nothing and can be tried again',
-  async (kind) => {
-    await showSheet();
-    backend().troubles.set(kind, { path: '/reward/pay', once: true });
-    await pay();
-    expect(notice.get()).toBeUndefined();
-    await pay();
-    expect(hostStandIn.callsOf('wechatPay')).toHaveLength(1);
-  },
-);
+test.each([
+  ['refused', BUSY_MESSAGE],
+  ['html', '网络异常，请稍后重试'],
+] as const)('an order that is %s is told, and can be tried again', async (kind, words) => {
+  await showSheet();
+  backend().troubles.set(kind, { path: '/reward/pay', once: true });
+  await pay();
+  expect(notice.get()).toMatchObject({ text: words });
+  await pay();
+  expect(hostStandIn.callsOf('wechatPay')).toHaveLength(1);
+});
 
 test('without prices there is nothing to pay', async () => {
   backend().troubles.set('refused', { path: '/reward/list' });

@@ -1,0 +1,39 @@
+import { User } from '@/models/User';
+import { toastUnlessTold } from '@/platform/dialogs';
+import { type HttpRequest, RequestFailure } from '@/platform/http';
+
+import { request } from './request';
+import { type ApiResponse, refusalWords, succeeded } from './response';
+
+/**
+ * Sends what a tap has asked for. The member is told when the server does not do it: in the words that the page shows at
+ * once, or else in the server's. Whoever has logged in meanwhile is told nothing.
+ */
+export function sendAsked(sent: HttpRequest): Promise<ApiResponse> {
+  const asker = User.currentUser?.id;
+  const tell = (response?: ApiResponse) => {
+    if (User.currentUser?.id === asker) toastUnlessTold(refusalWords(response));
+  };
+  const answer = request(sent);
+  answer.then(
+    (response) => succeeded(response) || tell(response),
+    (error) => error instanceof RequestFailure && tell(),
+  );
+  return answer;
+}
+
+let changes = 0;
+
+/** Grows with every change of the member's: whatever was loaded before the newest may be out of date. */
+export const changeCount = () => changes;
+
+/** For a change that the server has heard of in another way, such as a payment. */
+export function noteChange() {
+  changes++;
+}
+
+export async function sendChange(sent: HttpRequest) {
+  const response = await sendAsked(sent);
+  if (succeeded(response)) noteChange();
+  return response;
+}
