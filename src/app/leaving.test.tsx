@@ -1,6 +1,9 @@
 import { handleNotification } from '@/app/start/opensFromOutside';
+import { User } from '@/models/User';
 import { notice, openDialog } from '@/platform/dialogs';
 import { currentPage } from '@/platform/navigation';
+import { enterApp } from '@/utils/account/enterApp';
+import { accounts } from '@preview/accounts';
 import { postIds } from '@preview/backend/seed/ids';
 import { backend, showPage, signIn } from '@testing/app';
 import { pickPictures } from '@testing/composer';
@@ -129,6 +132,21 @@ describe('above a half-written answer', () => {
     expect(openDialog.get()).toMatchObject({ content: '放弃发布并退出吗？' });
     await tapAndWait('取消');
     expect(currentPage().path).toBe(ANSWER);
+  });
+
+  test('a logout asks, and the next member is asked nothing', async () => {
+    await start(`${ANSWER}?id=${postIds.question}`);
+    await type('输入您想讨论的内容...', '同意先做冠脉造影');
+    await happen(() => handleNotification({ path: '/pages/person/settings' }), 600);
+    await tapAndWait('退出登录');
+    await tapAndWait('确定');
+    expect(openDialog.get()).toMatchObject({ content: '放弃发布并退出吗？' });
+    await tapAndWait('取消');
+    expect(User.currentUser?.id).toBe(String(accounts.certified.id));
+
+    await signIn('main');
+    await happen(enterApp, 600);
+    expect([openDialog.get(), currentPage().path]).toEqual([undefined, HOME]);
   });
 
   test('a post for which a circle is chosen leaves the answer below, and nothing of its own', async () => {

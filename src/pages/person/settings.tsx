@@ -9,7 +9,7 @@ import { copyText } from '@/platform/clipboard';
 import { confirm, toast, toastSuccess } from '@/platform/dialogs';
 import { host } from '@/platform/host';
 import { openExternal } from '@/platform/linking';
-import { open, PageScroll, useShow } from '@/platform/navigation';
+import { mayCloseAll, open, PageScroll, useShow } from '@/platform/navigation';
 import { phone } from '@/platform/phone';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
@@ -31,6 +31,7 @@ async function copyServiceId() {
 
 async function logOut() {
   if (!(await confirm({ title: '提示', content: '确定要退出登录吗？' }))) return;
+  if (!(await mayCloseAll())) return;
   User.token = undefined;
   User.currentUser = undefined;
   toastSuccess('退出成功');

@@ -46,6 +46,9 @@ export function forgetWork(pageKeys: readonly string[]) {
   questions.set(questions.get().filter(({ pageKey }) => !pageKeys.includes(pageKey)));
 }
 
+/** After a change of account: the next member is asked nothing about what the former one has entered. */
+export const forgetAllWork = () => questions.set([]);
+
 /** Asks before a move closes pages with unsaved work: once for all of them, in the words of the newest. */
 export async function mayClose(pageKeys: readonly string[]) {
   // A form that is being sent may yet be refused, or need no question any more.
@@ -56,6 +59,6 @@ export async function mayClose(pageKeys: readonly string[]) {
   return true;
 }
 
-/** To be asked before a link from outside shows a tab: no tap on the page in front has asked for that. */
+/** To be asked before a link from outside shows a tab, and before the account is left. */
 export const mayCloseAll = () =>
   mayClose([...currentStack().map(pageKeyOf), ...hostedPages().map(({ key }) => key)]);

@@ -1,6 +1,6 @@
 import { delay } from '@/base/delay';
-import { User } from '@/models/User';
-import { open, switchTab } from '@/platform/navigation';
+import { accountChanged, User } from '@/models/User';
+import { forgetAllWork, open, switchTab } from '@/platform/navigation';
 import { phone } from '@/platform/phone';
 import { IMService, loginCurrentUserToChat } from '@/utils/IMService';
 
@@ -9,6 +9,8 @@ import type { NumberStep } from './NumberStep';
 import { relaunchOnceSaved } from './relaunch';
 
 const HOME = '/pages/tabbar/home';
+
+accountChanged.hear(forgetAllWork);
 
 /**
  * The last step of a login or a set-up, taken whichever page is in front by then. A member whose login had ended is

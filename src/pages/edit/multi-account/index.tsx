@@ -2,6 +2,7 @@ import { delay } from '@/base/delay';
 import { fields } from '@/base/fields';
 import { User, useCurrentUser } from '@/models/User';
 import { confirm, withLoading } from '@/platform/dialogs';
+import { mayCloseAll } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
@@ -51,7 +52,7 @@ function AccountManager() {
   const isMain = main?.id === me?.id;
 
   const [switchTo] = useSubmitOnce(async (userId: string, question: string) => {
-    if (await agrees(question)) await withLoading(restartAs(userId));
+    if ((await agrees(question)) && (await mayCloseAll())) await withLoading(restartAs(userId));
   });
 
   const [create] = useSubmitOnce(async () => {
