@@ -57,9 +57,11 @@ test('a structured case goes from the home tab’s sheet to its page, which show
   await app.start('/pages/tabbar/home');
   await app.tap('发布');
   await app.tap('记病例');
-  await write(app, { 病例标题: TITLE, 患者年龄: '34', ...STRUCTURED_TEXTS });
+  await write(app, { 病例标题: TITLE, ...STRUCTURED_TEXTS });
+  await app.tap('患者年龄：');
+  await app.page.keyboard.type('34');
   await app.tap('男');
-  await chooseOnWheel(app, '就诊时间');
+  await chooseOnWheel(app, '就诊时间：');
 
   await app.tap('选择科室');
   await app.tapInTurn('普外科', '呼吸内科', '完成');
@@ -124,6 +126,18 @@ test('a flat case, opened by its address, is sent once with the department of it
   expect(app.backend.requestsTo('/post/create')).toMatchObject([
     { body: { check_type: circleIds.paediatrics, images: [{}] } },
   ]);
+});
+
+test('a case form scrolls to what it lacks', async ({ app }) => {
+  await app.start('/pages/create/add-case2');
+  await chooseDiseases(app, '添加疾病', '心房颤动');
+  await expect(app.text('痊愈')).not.toBeInViewport();
+  await app.tap('确定发布');
+  await expect(app.text('痊愈')).toBeInViewport();
+  await app.tap('痊愈');
+  await expect(app.field('病例标题')).not.toBeInViewport();
+  await app.tap('确定发布');
+  await expect(app.field('病例标题')).toBeInViewport({ ratio: 1 });
 });
 
 test('a discussion entry with a picture stands in its case’s newest discussion', async ({ app }) => {

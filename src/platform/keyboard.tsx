@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { createContext, type ReactNode, use, useEffect, useEffectEvent, useRef, useState } from 'react';
 import {
   Keyboard,
   type KeyboardEvent,
@@ -19,6 +19,8 @@ import { useSafeArea } from './safeArea';
 import { createStyles } from './size';
 
 const GAP_BELOW_FIELD = 16;
+/** Holds the heading of a part that is scrolled into view. */
+const ROOM_ABOVE_PART = 96;
 
 const keyboardEvent = (change: 'Show' | 'Hide'): Heard<KeyboardEvent> => ({
   hear(listener) {
@@ -97,6 +99,33 @@ async function revealFocusedField(scroller: ScrollView | null, offset: number) {
   if (distance > 0) scroller.scrollTo({ y: offset + distance });
 }
 
+/** Above the keyboard a form can be scrolled further, and iOS would leave it there, past its end. */
+const untilKeyboardIsAway = () =>
+  new Promise<void>((resolve) => {
+    if (!Keyboard.isVisible()) return resolve();
+    const subscription = Keyboard.addListener('keyboardDidHide', () => {
+      subscription.remove();
+      resolve();
+    });
+  });
+
+async function showPart(scroller: ScrollView | null, part: View | null, offset: { current: number }) {
+  await untilKeyboardIsAway();
+  if (!scroller || !part) return;
+  const [area, { y, height }] = await Promise.all([
+    measureOnScreen(scroller.getNativeScrollRef()),
+    measureOnScreen(part),
+  ]);
+  const fromTop = y - ROOM_ABOVE_PART - area.y;
+  const isInView = fromTop >= 0 && y + height <= area.y + area.height;
+  if (!isInView) scroller.scrollTo({ y: Math.max(0, offset.current + fromTop) });
+}
+
+const ShowPart = createContext<(part: View | null) => void>(() => {});
+
+/** Scrolls the form around the caller to one of its parts, a view with `collapsable={false}`. */
+export const useShowPart = () => use(ShowPart);
+
 type FormScrollViewProps = Pick<ScrollViewProps, 'style' | 'contentContainerStyle' | 'bounces' | 'children'>;
 
 /** For a form inside `AboveKeyboard`: keeps the field being written in view, and takes taps while typing. */
@@ -107,18 +136,20 @@ export function FormScrollView(props: FormScrollViewProps) {
   useEvent(keyboardShown, reveal);
 
   return (
-    <ScrollView
-      {...props}
-      ref={scroller}
-      keyboardShouldPersistTaps="handled"
-      scrollEventThrottle={16}
-      onScroll={({ nativeEvent }) => {
-        offset.current = nativeEvent.contentOffset.y;
-      }}
-      onLayout={reveal}
-      onFocus={reveal}
-      onContentSizeChange={reveal}
-    />
+    <ShowPart value={(part) => void showPart(scroller.current, part, offset)}>
+      <ScrollView
+        {...props}
+        ref={scroller}
+        keyboardShouldPersistTaps="handled"
+        scrollEventThrottle={16}
+        onScroll={({ nativeEvent }) => {
+          offset.current = nativeEvent.contentOffset.y;
+        }}
+        onLayout={reveal}
+        onFocus={reveal}
+        onContentSizeChange={reveal}
+      />
+    </ShowPart>
   );
 }
 

@@ -13,9 +13,10 @@ import { Text } from '@/ui/Text';
 import { ButtonAndChips } from './caseForm/ButtonAndChips';
 import { readRemembered, useCaseDepartment, useRemember } from './caseForm/departments';
 import { DiseaseChips } from './caseForm/diseases';
-import { type Draft, useDraftValue } from './caseForm/draft';
-import { AgeRow, FormRow, GenderRow, useChoosing, VisitDay } from './caseForm/rows';
-import { Section, type TextRow, TextSections, TitleField } from './caseForm/sections';
+import { type Draft, type FieldName, useDraftValue } from './caseForm/draft';
+import { MissingField, Required } from './caseForm/Required';
+import { AgeRow, FormRow, GenderRow, ROW_INSET, useChoosing, VisitDay } from './caseForm/rows';
+import { namesOf, Section, type TextRow, TextSections, TitleField } from './caseForm/sections';
 import { useCaseForm } from './caseForm/useCaseForm';
 
 const FINDINGS: readonly TextRow[] = [
@@ -28,38 +29,57 @@ const FINDINGS: readonly TextRow[] = [
 
 const TREATMENT: readonly TextRow[] = [{ name: 'treatment_and_medication', title: '治疗方法/用药：' }];
 
+/** The first is told by its name, all others in the order of the form. */
+const REQUIRED: readonly FieldName[] = [
+  'diseases',
+  'title',
+  'departments',
+  'visitDay',
+  'age',
+  ...namesOf(FINDINGS),
+  ...namesOf(TREATMENT),
+];
+
 /** An illness case in its flat form: one department and six texts. */
 export default function FlatCaseFormPage() {
   const { all, department, checkType, choose } = useDepartment();
-  const { draft, frame, cardGuide } = useCaseForm({
+  const { draft, frame, cardGuide, missing } = useCaseForm({
     checkType,
     departmentIds: department ? [department.id] : [],
-    texts: [...FINDINGS, ...TREATMENT],
+    required: REQUIRED,
   });
 
   return (
-    <ComposerFrame title="写病例" {...frame} onlyAsks="back">
-      <TitleField draft={draft} />
-      <FormRow>
-        <DepartmentChoice all={all} department={department} choose={choose} />
-        <Text>就诊时间：</Text>
-        <VisitDay draft={draft} placeholder="请输入就诊时间" style={styles.day} />
-      </FormRow>
-      <GenderRow draft={draft} />
-      <AgeRow draft={draft} />
-      <TextSections draft={draft} rows={FINDINGS} />
-      <ComposerSection>
-        <ButtonAndChips
-          title="选择疾病"
-          onPress={() => open('/pages/create/select-illness', { id: department?.id ?? '' })}
-        >
-          <DiseaseChips />
-        </ButtonAndChips>
-      </ComposerSection>
-      <TextSections draft={draft} rows={TREATMENT} />
-      <Attachments draft={draft} />
-      {cardGuide}
-    </ComposerFrame>
+    <MissingField value={missing}>
+      <ComposerFrame title="写病例" {...frame} onlyAsks="back">
+        <TitleField draft={draft} />
+        <Required name="departments" words="请选择科室" insetX={ROW_INSET}>
+          <Required name="visitDay" words="请选择就诊时间" insetX={ROW_INSET}>
+            <FormRow>
+              <DepartmentChoice all={all} department={department} choose={choose} />
+              <VisitDay draft={draft} placeholder="请输入就诊时间" style={styles.day}>
+                <Text>就诊时间：</Text>
+              </VisitDay>
+            </FormRow>
+          </Required>
+        </Required>
+        <GenderRow draft={draft} />
+        <AgeRow draft={draft} />
+        <TextSections draft={draft} rows={FINDINGS} />
+        <ComposerSection>
+          <ButtonAndChips
+            name="diseases"
+            title="选择疾病"
+            onPress={() => open('/pages/create/select-illness', { id: department?.id ?? '' })}
+          >
+            <DiseaseChips />
+          </ButtonAndChips>
+        </ComposerSection>
+        <TextSections draft={draft} rows={TREATMENT} />
+        <Attachments draft={draft} />
+        {cardGuide}
+      </ComposerFrame>
+    </MissingField>
   );
 }
 
@@ -121,5 +141,5 @@ const styles = createStyles({
   department: { flex: 1, alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center' },
   name: { flexShrink: 1 },
   mark: { marginLeft: 3 },
-  day: { minWidth: 106, marginLeft: -8 },
+  day: { minWidth: 181, gap: 0 },
 });

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 
-import { type Choices, ComposerFrame, ComposerSection, type Rule, useChoices } from '@/components/Composer';
+import { type Choices, ComposerFrame, ComposerSection, useChoices } from '@/components/Composer';
 import { useOpen } from '@/platform/navigation';
 import { useObserved } from '@/platform/observed';
 import { createStyles } from '@/platform/size';
@@ -10,17 +10,25 @@ import { Text } from '@/ui/Text';
 
 import { Desks, RelatedDiseases, Keywords, Outcomes } from './caseForm/choices';
 import { readRemembered, type Remembered, useCaseDepartment, useRemember } from './caseForm/departments';
-import type { CaseValues } from './caseForm/draft';
-import { AgeRow, FormRow, GenderRow, VisitDay } from './caseForm/rows';
-import { Pictures, Section, TextSections, TitleField } from './caseForm/sections';
+import type { CaseValues, FieldName } from './caseForm/draft';
+import { MissingField, Required } from './caseForm/Required';
+import { AgeRow, FormRow, GenderRow, ROW_INSET, RowLabel, VisitDay } from './caseForm/rows';
+import { namesOf, Pictures, Section, TextSections, TitleField } from './caseForm/sections';
 import { BODY, INTRODUCTION, SUMMARY, TITLE_HINT } from './caseForm/structuredTexts';
-import { INCOMPLETE, useCaseForm } from './caseForm/useCaseForm';
+import { useCaseForm } from './caseForm/useCaseForm';
 
-const TEXTS = [...INTRODUCTION, ...SUMMARY, ...BODY];
-
-const rules = (values: CaseValues, { keywords }: Choices): Rule[] => [
-  { fails: values.outcomes.length === 0, toast: '请选择患者转归状态' },
-  { fails: keywords.get().length === 0, toast: INCOMPLETE },
+/** The first two are told by their names, all others in the order of the form. */
+const REQUIRED: readonly FieldName[] = [
+  'diseases',
+  'outcomes',
+  'title',
+  ...namesOf(INTRODUCTION),
+  'age',
+  'visitDay',
+  'departments',
+  ...namesOf(SUMMARY),
+  ...namesOf(BODY),
+  'keywords',
 ];
 
 const particulars = (values: CaseValues, { keywords }: Choices) => ({
@@ -48,47 +56,52 @@ export default function StructuredCaseFormPage() {
   const { desks, remembered } = useDesks();
   const { department, circleId } = useCaseDepartment(remembered);
 
-  const { draft, frame, cardGuide } = useCaseForm({
+  const { draft, frame, cardGuide, missing } = useCaseForm({
     checkType: circleId || (Array.isArray(department) ? undefined : department?.id),
     departmentIds: desks.map(({ id }) => id),
-    texts: TEXTS,
-    rules,
+    required: REQUIRED,
     particulars,
     refusalText: '发布失败',
   });
 
   return (
-    <ComposerFrame title="写病例" {...frame} onlyAsks="back">
-      <TitleField draft={draft} hint={TITLE_HINT} />
-      <TextSections draft={draft} rows={INTRODUCTION} />
+    <MissingField value={missing}>
+      <ComposerFrame title="写病例" {...frame} onlyAsks="back">
+        <TitleField draft={draft} hint={TITLE_HINT} />
+        <TextSections draft={draft} rows={INTRODUCTION} />
 
-      <Break />
-      <ComposerSection title="病例摘要" style={styles.summary}>
-        <Text role="heading" variant="name" weight="600">
-          基本信息
-        </Text>
-      </ComposerSection>
-      <GenderRow draft={draft} />
-      <AgeRow draft={draft} />
-      <FormRow label="就诊时间：">
-        <VisitDay draft={draft} arrow style={styles.day} />
-      </FormRow>
-      <RelatedDiseases />
-      <Desks />
-      <TextSections draft={draft} rows={SUMMARY} />
-      <Outcomes draft={draft} />
+        <Break />
+        <ComposerSection title="病例摘要" style={styles.summary}>
+          <Text role="heading" variant="name" weight="600">
+            基本信息
+          </Text>
+        </ComposerSection>
+        <GenderRow draft={draft} />
+        <AgeRow draft={draft} />
+        <Required name="visitDay" words="请选择就诊时间" insetX={ROW_INSET}>
+          <FormRow>
+            <VisitDay draft={draft} arrow style={styles.day}>
+              <RowLabel>就诊时间：</RowLabel>
+            </VisitDay>
+          </FormRow>
+        </Required>
+        <RelatedDiseases />
+        <Desks />
+        <TextSections draft={draft} rows={SUMMARY} />
+        <Outcomes draft={draft} />
 
-      <Break />
-      <ComposerSection title="病例正文" style={styles.body} />
-      <TextSections draft={draft} rows={BODY} />
-      <Section title="更多附件" hint="如有其他补充附件可上传非必选">
-        <Pictures draft={draft} name="more_attachments" />
-      </Section>
-      <Section title="关键字" hint="如人体系统、疾病">
-        <Keywords />
-      </Section>
-      {cardGuide}
-    </ComposerFrame>
+        <Break />
+        <ComposerSection title="病例正文" style={styles.body} />
+        <TextSections draft={draft} rows={BODY} />
+        <Section title="更多附件" hint="如有其他补充附件可上传非必选">
+          <Pictures draft={draft} name="more_attachments" />
+        </Section>
+        <Section title="关键字" hint="如人体系统、疾病">
+          <Keywords />
+        </Section>
+        {cardGuide}
+      </ComposerFrame>
+    </MissingField>
   );
 }
 

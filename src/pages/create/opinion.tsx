@@ -15,7 +15,7 @@ import { useLoaded } from '@/utils/loading/useLoaded';
 import { requestNotification } from '@/utils/notifications/requestNotification';
 
 import { ButtonAndChips } from './caseForm/ButtonAndChips';
-import { DiseaseChips, needsDisease } from './caseForm/diseases';
+import { DiseaseChips, NO_DISEASE } from './caseForm/diseases';
 import { Section, CaseTextBox } from './caseForm/sections';
 import { INCOMPLETE } from './caseForm/useCaseForm';
 
@@ -31,7 +31,10 @@ export default function OpinionPage() {
 
   const { frame } = usePublish({
     hasWork: treatment !== '' || supplemental !== '',
-    rules: () => [needsDisease(diseases.get()), { fails: treatment === '', toast: INCOMPLETE }],
+    rules: () => [
+      { fails: diseases.get().length === 0, toast: NO_DISEASE },
+      { fails: treatment === '', toast: INCOMPLETE },
+    ],
     send: () =>
       Api.submitComment({
         postId,
@@ -76,6 +79,7 @@ function Diagnosis({ postId }: { postId: string }) {
     <Section title="诊断：">
       <DiseaseChips />
       <ButtonAndChips
+        name="diseases"
         title="选择疾病"
         onPress={() => open('/pages/create/select-illness', { id: illnessCase.topicType })}
       >

@@ -10,7 +10,6 @@ import {
 
 import { color, radius } from '@/base/tokens';
 import { createStyles, px } from '@/platform/size';
-import { Text } from '@/ui/Text';
 
 import { useAsOpenTextBox } from './openTextBoxes';
 import { useTypedText } from './useTypedText';
@@ -39,8 +38,6 @@ export function TextInput({ style, ...rest }: TextInputProps) {
 }
 
 interface FieldProps extends Omit<TextInputProps, 'style'> {
-  /** What is wrong with the text; shown under the box. */
-  error?: string;
   left?: ReactNode;
   right?: ReactNode;
   /** Of a box for several lines that is not to grow with its text. */
@@ -50,46 +47,29 @@ interface FieldProps extends Omit<TextInputProps, 'style'> {
 }
 
 /** An input in a grey box. */
-export function Field({
-  error,
-  left,
-  right,
-  height,
-  style,
-  inputStyle,
-  onFocus,
-  onBlur,
-  ...input
-}: FieldProps) {
+export function Field({ left, right, height, style, inputStyle, onFocus, onBlur, ...input }: FieldProps) {
   const [typing, setTyping] = useState(false);
   return (
-    <View style={style}>
-      <View style={[styles.box, typing && styles.typing, !!error && styles.wrong]}>
-        {left}
-        <TextInput
-          {...input}
-          style={[
-            styles.boxed,
-            input.multiline && styles.boxedLines,
-            !!height && { height: px(height) },
-            inputStyle,
-          ]}
-          onFocus={(event) => {
-            setTyping(true);
-            onFocus?.(event);
-          }}
-          onBlur={(event) => {
-            setTyping(false);
-            onBlur?.(event);
-          }}
-        />
-        {right}
-      </View>
-      {!!error && (
-        <Text role="alert" variant="meta" color="redText" style={styles.error}>
-          {error}
-        </Text>
-      )}
+    <View style={[styles.box, typing && styles.typing, style]}>
+      {left}
+      <TextInput
+        {...input}
+        style={[
+          styles.boxed,
+          input.multiline && styles.boxedLines,
+          !!height && { height: px(height) },
+          inputStyle,
+        ]}
+        onFocus={(event) => {
+          setTyping(true);
+          onFocus?.(event);
+        }}
+        onBlur={(event) => {
+          setTyping(false);
+          onBlur?.(event);
+        }}
+      />
+      {right}
     </View>
   );
 }
@@ -109,8 +89,6 @@ const styles = createStyles({
     backgroundColor: color.fill,
   },
   typing: { borderColor: color.act },
-  wrong: { borderColor: color.red },
   boxed: { flex: 1, minHeight: 46 },
   boxedLines: { minHeight: 98, paddingVertical: 10 },
-  error: { marginTop: 5 },
 });

@@ -48,6 +48,9 @@ const FLAT_TEXTS = {
 };
 
 const said = () => notice.get()?.text;
+/** What stands under the field that is marked as missing. */
+const marked = () =>
+  screen.queryAllByText(/^请(填写|选择(科室)?|添加(疾病|关键字))$/).map(({ props }) => props.children);
 const pickDiseases = (...ids: number[]) =>
   act(() => choicesInFront().diseases.set(ids.map((id) => Disease.parseJson({ id, c_name: `病${id}` }))));
 const pickDesks = (...desks: Department[]) => act(() => choicesInFront().departments.set(desks));
@@ -63,7 +66,7 @@ async function choose(opener: string, ...taps: string[]) {
 async function fill(texts: Record<string, string>) {
   for (const label of Object.values(texts)) fireEvent.changeText(screen.getByLabelText(label), label);
   await type('患者年龄', '0');
-  await choose('就诊时间');
+  await choose('就诊时间：');
   pickDiseases(802, 801);
 }
 
@@ -140,26 +143,28 @@ describe('the structured form', () => {
   test('names the diseases first, then the outcome, then whatever else is missing', async () => {
     await showPage(STRUCTURED);
     await tap('确定发布');
-    expect(said()).toBe('请选择疾病标签');
+    expect([said(), marked()]).toEqual(['请选择疾病标签', ['请添加疾病']]);
     pickDiseases(801);
+    expect(marked()).toEqual([]);
     await tap('确定发布');
-    expect(said()).toBe('请选择患者转归状态');
+    expect([said(), marked()]).toEqual(['请选择患者转归状态', ['请选择']]);
 
     await fillStructured();
-    const gaps: [make: () => unknown, mend: () => unknown][] = [
-      [() => type('病例标题', ''), () => type('病例标题', ' ')],
-      [() => type('治疗周期', ''), () => type('治疗周期', ' ')],
-      [() => type('讨论与启示', ''), () => type('讨论与启示', ' ')],
-      [() => type('患者年龄', '3a'), () => type('患者年龄', '1.5')],
-      [() => pickDesks(), () => pickDesks(LUNGS)],
-      [() => tap('咯血'), () => addKeywords('肺')],
+    const gaps: [make: () => unknown, mend: () => unknown, mark: string][] = [
+      [() => type('病例标题', ''), () => type('病例标题', ' '), '请填写'],
+      [() => type('治疗周期', ''), () => type('治疗周期', ' '), '请填写'],
+      [() => type('讨论与启示', ''), () => type('讨论与启示', ' '), '请填写'],
+      [() => type('患者年龄', '3a'), () => type('患者年龄', '1.5'), '请填写'],
+      [() => pickDesks(), () => pickDesks(LUNGS), '请选择科室'],
+      [() => tap('咯血'), () => addKeywords('肺'), '请添加关键字'],
     ];
-    for (const [make, mend] of gaps) {
+    for (const [make, mend, mark] of gaps) {
       await pass(1500);
       await make();
       await tap('确定发布');
-      expect(said()).toBe('缺少字段未填写');
+      expect([said(), marked()]).toEqual(['缺少字段未填写', [mark]]);
       await mend();
+      expect(marked()).toEqual([]);
     }
     await tap('确定发布');
     expect(postsSent()).toMatchObject([
@@ -311,7 +316,7 @@ describe('the flat form', () => {
     await showPage(FLAT);
     await fill(FLAT_TEXTS);
     await tap('确定发布');
-    expect(said()).toBe('缺少字段未填写');
+    expect([said(), marked()]).toEqual(['缺少字段未填写', ['请选择科室']]);
     await tap('选择疾病');
     expect(currentPage()?.query).toEqual({ id: '' });
   });

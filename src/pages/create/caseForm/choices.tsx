@@ -11,8 +11,9 @@ import { Text } from '@/ui/Text';
 
 import { ButtonAndChips } from './ButtonAndChips';
 import { DiseaseChips } from './diseases';
-import { type Draft, useDraftValue } from './draft';
-import { FormRow } from './rows';
+import { type Draft, type FieldName, useDraftValue } from './draft';
+import { AROUND_CHIPS, Required } from './Required';
+import { FormRow, ROW_INSET } from './rows';
 
 // The structured form's choices that are shown as chips.
 
@@ -21,6 +22,7 @@ const OUTCOMES = ['痊愈', '死亡', '缠绵', '后遗', '复发'];
 const itself = (text: string) => text;
 
 interface ChoiceRowProps {
+  name: FieldName;
   label: string;
   placeholder: string;
   isEmpty: boolean;
@@ -29,20 +31,22 @@ interface ChoiceRowProps {
   children: ReactNode;
 }
 
-function ChoiceRow({ label, placeholder, isEmpty, button, onPress, children }: ChoiceRowProps) {
+function ChoiceRow({ name, label, placeholder, isEmpty, button, onPress, children }: ChoiceRowProps) {
   return (
-    <FormRow label={label}>
-      <View style={styles.chosen}>
-        {isEmpty ? (
-          <Text variant="name" weight="400" color="hint">
-            {placeholder}
-          </Text>
-        ) : (
-          children
-        )}
-      </View>
-      <Button title={button} kind="soft" size={28} onPress={onPress} style={styles.rowButton} />
-    </FormRow>
+    <Required name={name} words={`请${button}`} insetX={ROW_INSET}>
+      <FormRow label={label}>
+        <View style={styles.chosen}>
+          {isEmpty ? (
+            <Text variant="name" weight="400" color="hint">
+              {placeholder}
+            </Text>
+          ) : (
+            children
+          )}
+        </View>
+        <Button title={button} kind="soft" size={28} onPress={onPress} style={styles.rowButton} />
+      </FormRow>
+    </Required>
   );
 }
 
@@ -57,6 +61,7 @@ export function RelatedDiseases() {
 
   return (
     <ChoiceRow
+      name="diseases"
       label="相关疾病："
       placeholder="可多选疾病 主要疾病首选"
       isEmpty={useObserved(diseases).length === 0}
@@ -73,6 +78,7 @@ export function Desks() {
   const desks = useObserved(departments);
   return (
     <ChoiceRow
+      name="departments"
       label="适用科室："
       placeholder="选择适合阅读此病例的科室"
       isEmpty={desks.length === 0}
@@ -104,13 +110,15 @@ export function Outcomes({ draft }: { draft: Draft }) {
           onPress={(outcome) => setChosen(chosen.filter((other) => other !== outcome))}
         />
       )}
-      <ChipRow
-        caption={hasChosen ? '' : undefined}
-        items={OUTCOMES}
-        titleOf={itself}
-        isChosen={(outcome) => chosen.includes(outcome)}
-        onPress={(outcome) => chosen.includes(outcome) || setChosen([...chosen, outcome])}
-      />
+      <Required name="outcomes" words="请选择" {...AROUND_CHIPS}>
+        <ChipRow
+          caption={hasChosen ? '' : undefined}
+          items={OUTCOMES}
+          titleOf={itself}
+          isChosen={(outcome) => chosen.includes(outcome)}
+          onPress={(outcome) => chosen.includes(outcome) || setChosen([...chosen, outcome])}
+        />
+      </Required>
     </ComposerSection>
   );
 }
@@ -120,7 +128,7 @@ export function Keywords() {
   const typed = useObserved(keywords);
   const remove = (index: number) => keywords.set(typed.filter((_, other) => other !== index));
   return (
-    <ButtonAndChips title="添加关键字" onPress={() => open('/pages/create/add-keyword')}>
+    <ButtonAndChips name="keywords" title="添加关键字" onPress={() => open('/pages/create/add-keyword')}>
       <ChipRow wraps removes items={typed} titleOf={itself} onPress={(_, index) => remove(index)} />
     </ButtonAndChips>
   );

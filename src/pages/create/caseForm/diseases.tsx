@@ -1,11 +1,7 @@
-import { ChipRow, type Rule, useChoices } from '@/components/Composer';
-import type { Disease } from '@/models/Disease';
+import { ChipRow, useChoices } from '@/components/Composer';
 import { useObserved } from '@/platform/observed';
 
-export const needsDisease = (diseases: readonly Disease[]): Rule => ({
-  fails: diseases.length === 0,
-  toast: '请选择疾病标签',
-});
+export const NO_DISEASE = '请选择疾病标签';
 
 export function DiseaseChips() {
   const { diseases } = useChoices();

@@ -38,6 +38,9 @@ export interface CaseValues extends Record<TextKey, string>, Record<PicturesKey,
   outcomes: readonly string[];
 }
 
+/** Those that a case form can require. */
+export type FieldName = TextKey | 'age' | 'visitDay' | 'outcomes' | 'diseases' | 'departments' | 'keywords';
+
 /** What has been entered. It lies outside React, so that a change redraws its own field at most. */
 export type Draft = Observed<CaseValues>;
 

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
 import { formatNumber } from '@/base/number';
@@ -8,13 +8,14 @@ import { useShow } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { Chip } from '@/ui/Chip';
 import { Hairline } from '@/ui/Divider';
-import { TextInput } from '@/ui/Field';
+import { TextInput, type TextInputHandle } from '@/ui/Field';
 import { Icon } from '@/ui/Icon';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
 import { DaySheet, OptionSheet } from '@/ui/WheelSheet';
 
 import { type Draft, useDraftValue } from './draft';
+import { Required } from './Required';
 
 const GENDERS = [
   { value: '1', title: '男' },
@@ -28,13 +29,18 @@ export function FormRow({ label, children }: { label?: string; children: ReactNo
   return (
     <>
       <View style={styles.row}>
-        {!!label && <Text style={styles.label}>{label}</Text>}
+        {!!label && <RowLabel>{label}</RowLabel>}
         {children}
       </View>
       <Hairline inset={space.card} />
     </>
   );
 }
+
+export const RowLabel = ({ children }: { children: string }) => <Text style={styles.label}>{children}</Text>;
+
+/** The outline of a row that is missing stands this far from the sides of the page. */
+export const ROW_INSET = 4;
 
 /** For a sheet or a dialog, which the keyboard would cover. */
 export function useChoosing() {
@@ -74,26 +80,38 @@ export function AgeRow({ draft }: { draft: Draft }) {
   const [age, setAge] = useDraftValue(draft, 'age');
   const [unit, setUnit] = useDraftValue(draft, 'ageUnit');
   const choosing = useChoosing();
+  const field = useRef<TextInputHandle>(null);
   return (
-    <FormRow label="患者年龄：">
-      <TextInput
-        aria-label="患者年龄"
-        inputMode="decimal"
-        value={age}
-        onChangeText={(text) => setAge(Number.isNaN(Number(text)) ? '' : text)}
-        style={styles.age}
-      />
-      <Chip title={AGE_UNITS[unit] ?? ''} end="down" onPress={choosing.start} />
-      {choosing.isOpen && (
-        <OptionSheet
-          title="年龄单位"
-          options={AGE_UNITS}
-          initialIndex={unit}
-          onChoose={setUnit}
-          onClose={choosing.end}
+    <Required name="age" insetX={ROW_INSET}>
+      <FormRow>
+        <Tap
+          accessible={false}
+          feedback="none"
+          onPress={() => field.current?.focus()}
+          style={styles.ageLabel}
+        >
+          <RowLabel>患者年龄：</RowLabel>
+        </Tap>
+        <TextInput
+          ref={field}
+          aria-label="患者年龄"
+          inputMode="decimal"
+          value={age}
+          onChangeText={(text) => setAge(Number.isNaN(Number(text)) ? '' : text)}
+          style={styles.age}
         />
-      )}
-    </FormRow>
+        <Chip title={AGE_UNITS[unit] ?? ''} end="down" onPress={choosing.start} />
+        {choosing.isOpen && (
+          <OptionSheet
+            title="年龄单位"
+            options={AGE_UNITS}
+            initialIndex={unit}
+            onChoose={setUnit}
+            onClose={choosing.end}
+          />
+        )}
+      </FormRow>
+    </Required>
   );
 }
 
@@ -104,13 +122,15 @@ function today() {
 
 interface VisitDayProps {
   draft: Draft;
+  /** Its label, which takes the tap too. */
+  children: ReactNode;
   /** Shown until a day is chosen. */
   placeholder?: string;
   arrow?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-export function VisitDay({ draft, placeholder, arrow = false, style }: VisitDayProps) {
+export function VisitDay({ draft, placeholder, arrow = false, style, children }: VisitDayProps) {
   const [day, setDay] = useDraftValue(draft, 'visitDay');
   const [wheel, setWheel] = useState({ latestDay: '', initialDay: '' });
   const choosing = useChoosing();
@@ -124,7 +144,10 @@ export function VisitDay({ draft, placeholder, arrow = false, style }: VisitDayP
   return (
     <>
       <Tap label={`就诊时间${day}`} onPress={choosing.start} style={[styles.day, style]}>
-        <Text color={day ? 'ink' : 'hint'}>{day || placeholder}</Text>
+        {children}
+        <Text color={day ? 'ink' : 'hint'} style={styles.dayText}>
+          {day || placeholder}
+        </Text>
         {arrow && <Icon name="caret-right" size={15} color="idle" />}
       </Tap>
       {choosing.isOpen && <DaySheet title="就诊时间" {...wheel} onChoose={choose} onClose={choosing.end} />}
@@ -156,6 +179,8 @@ const styles = createStyles({
   },
   chosenRing: { borderColor: color.teal },
   dot: { width: 10, height: 10, borderRadius: radius.pill, backgroundColor: color.teal },
+  ageLabel: { alignSelf: 'stretch' },
   age: { flex: 1, height: HEIGHT, fontSize: 15 },
-  day: { height: HEIGHT, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  day: { height: HEIGHT, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  dayText: { flexGrow: 1 },
 });

@@ -10,13 +10,17 @@ import { Field, TextInput, type TextInputProps } from '@/ui/Field';
 import { Text } from '@/ui/Text';
 
 import { type Draft, type PicturesKey, type TextKey, useDraftText, useDraftValue } from './draft';
+import { Required } from './Required';
+import { ROW_INSET } from './rows';
 
 export function TitleField({ draft, hint }: { draft: Draft; hint?: string }) {
   const title = useDraftText(draft, 'title');
   return (
     <View testID="case-field" style={styles.titleBlock}>
-      <TextInput placeholder="病例标题" {...title} style={styles.title} />
-      <Hairline />
+      <Required name="title" insetX={ROW_INSET - space.card}>
+        <TextInput placeholder="病例标题" {...title} style={styles.title} />
+        <Hairline />
+      </Required>
       {!!hint && (
         <Text variant="meta" color="meta" style={styles.titleHint}>
           {hint}
@@ -76,6 +80,8 @@ export interface TextRow {
   pictures?: PicturesKey;
 }
 
+export const namesOf = (rows: readonly TextRow[]) => rows.map(({ name }) => name);
+
 export function TextSections({ draft, rows }: { draft: Draft; rows: readonly TextRow[] }) {
   return rows.map((row) => (
     <Section key={row.name} title={row.title} hint={row.hint}>
@@ -89,7 +95,9 @@ function DraftText({ draft, row }: { draft: Draft; row: TextRow }) {
   const text = useDraftText(draft, row.name);
   return (
     <View testID="case-field">
-      <CaseTextBox label={row.title} height={row.height} {...text} />
+      <Required name={row.name}>
+        <CaseTextBox label={row.title} height={row.height} {...text} />
+      </Required>
     </View>
   );
 }

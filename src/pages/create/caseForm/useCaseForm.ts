@@ -1,11 +1,12 @@
 import { useState, useSyncExternalStore } from 'react';
 
 import type { Id } from '@/base/fields';
-import { announcePost, type Choices, type Rule, useChoices, usePublish } from '@/components/Composer';
+import { announcePost, type Choices, useChoices, usePublish } from '@/components/Composer';
 import { PostType } from '@/models/PostType';
 import { appObject } from '@/platform/appObject';
 import { toastSuccess } from '@/platform/dialogs';
 import { back, open, type Query, useQuery } from '@/platform/navigation';
+import { useObserved } from '@/platform/observed';
 import { Api } from '@/services/api';
 import { succeeded } from '@/services/response';
 import { useOwnProfile } from '@/utils/account/useOwnProfile';
@@ -13,10 +14,15 @@ import type { Stay } from '@/utils/forms/useSendForm';
 import { requestNotification } from '@/utils/notifications/requestNotification';
 
 import { ChoiceFor } from '../circles/ChoiceFor';
-import { needsDisease } from './diseases';
-import { type CaseValues, createDraft, type Draft, hasEntries, type TextKey, useDraftValue } from './draft';
+import { NO_DISEASE } from './diseases';
+import { type CaseValues, createDraft, type Draft, type FieldName, hasEntries, useDraftValue } from './draft';
+import type { Missing } from './Required';
 
 export const INCOMPLETE = '缺少字段未填写';
+const TOLD_BY_NAME: Partial<Record<FieldName, string>> = {
+  diseases: NO_DISEASE,
+  outcomes: '请选择患者转归状态',
+};
 
 const STAYS_MS = 800;
 
@@ -26,12 +32,10 @@ type CaseRecord = NonNullable<Parameters<typeof Api.createPost>[0]>;
 interface Variant {
   /** The department that the case belongs to. */
   checkType: Id | undefined;
-  /** The departments that it is meant for; at least one. */
+  /** The departments that it is meant for. */
   departmentIds: readonly Id[];
-  /** All of them have to be filled. */
-  texts: readonly { name: TextKey }[];
-  /** Asked after the diseases and before the missing fields. */
-  rules?: (values: CaseValues, choices: Choices) => readonly Rule[];
+  /** All that has to be filled, in the order in which the member is told. */
+  required: readonly FieldName[];
   /** Added to what both forms send, or put in its place. */
   particulars?: (values: CaseValues, choices: Choices) => CaseRecord;
   /** Shown for a refusal in place of the server's words. */
@@ -55,16 +59,32 @@ export function useCaseForm(variant: Variant) {
     return !succeeded(response) && variant.refusalText ? variant.refusalText : response;
   }
 
+  const chosen = {
+    departments: variant.departmentIds,
+    diseases: useObserved(choices.diseases),
+    keywords: useObserved(choices.keywords),
+  };
+  const isMissing = (name: FieldName) => ({ ...draft.get(), ...chosen })[name].length === 0;
+  const [found, setFound] = useState<Missing>({ name: undefined, tries: 0 });
+  const isStillMissing = useSyncExternalStore(
+    draft.subscribe,
+    () => found.name !== undefined && isMissing(found.name),
+  );
+
   const { frame, cardGuide } = usePublish({
     hasWork: useSyncExternalStore(draft.subscribe, () => hasEntries(draft.get())),
     certifiedOnly: true,
-    rules: () => caseRules(draft.get(), choices, variant),
+    rules() {
+      const name = variant.required.find(isMissing);
+      setFound({ name, tries: found.tries + 1 });
+      return [{ fails: name !== undefined, toast: (name && TOLD_BY_NAME[name]) ?? INCOMPLETE }];
+    },
     media: useAllPictures(draft),
     ...(query.isHome
       ? { handOn }
       : { send, onAccepted: (response) => announcePost(response, STAYS_MS + 2000), leave }),
   });
-  return { draft, frame, cardGuide };
+  return { draft, frame, cardGuide, missing: isStillMissing ? found : { ...found, name: undefined } };
 }
 
 function useAllPictures(draft: Draft) {
@@ -72,15 +92,6 @@ function useAllPictures(draft: Draft) {
   const [ofTreatment] = useDraftValue(draft, 'treatment_attachments');
   const [more] = useDraftValue(draft, 'more_attachments');
   return [...medias, ...ofTreatment, ...more];
-}
-
-function caseRules(values: CaseValues, choices: Choices, { departmentIds, texts, rules }: Variant): Rule[] {
-  const required = [values.title, values.visitDay, values.age, ...texts.map(({ name }) => values[name])];
-  return [
-    needsDisease(choices.diseases.get()),
-    ...(rules?.(values, choices) ?? []),
-    { fails: departmentIds.length === 0 || required.includes(''), toast: INCOMPLETE },
-  ];
 }
 
 function caseRecord(
