@@ -4,8 +4,10 @@ import { createTurns } from '@/base/turns';
 import { type AskingReason, useAskAgain, useOpen } from '@/platform/navigation';
 import { observed, useObserved } from '@/platform/observed';
 import { changeCount } from '@/services/changes';
-import { type ApiResponse, RequestFailure, succeeded } from '@/services/response';
+import type { ApiResponse } from '@/services/response';
 
+import { type Asked, fetchItems, fingerprint, isSame } from './pageRequests';
+import { createRemovals } from './removals';
 import { hasId, idsOf, without } from './rowIds';
 
 export type LoadingType = 'more' | 'loading' | 'nomore';
@@ -90,14 +92,6 @@ export function usePagedListLoader<Item, Params = { page: number }>(
   return { ...state, ...loader.operations };
 }
 
-interface Asked<Params> {
-  method: (params: Params) => Promise<ApiResponse>;
-  params: Params & object;
-}
-
-const isSame = <Params>(one: Asked<Params>, other?: Asked<Params>) =>
-  one.method === other?.method && fingerprint(one.params) === fingerprint(other.params);
-
 /** What `usePagedListLoader` holds, for rows that must outlive the component that shows them. */
 export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptions<Item, Params>) {
   let options = firstOptions;
@@ -122,11 +116,7 @@ export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptio
   /** Repeats the request that has left a gap. A failed refresh of rows that have come leaves none. */
   let repeat: (() => unknown) | undefined;
 
-  /** The ids of the rows that `setData` has taken out, or made unlisted, since the last refresh began. */
-  let removed = new Set<unknown>();
-  /** By how many rows the server's further pages have moved up for it. */
-  let shift = 0;
-  let perPage = 1;
+  const removals = createRemovals<Item>();
 
   function paramsFor(page: number, extra?: Extra<Params>) {
     const params: object = { ...options.requestData, page, ...extra };
@@ -142,7 +132,7 @@ export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptio
 
     wanted = asked;
     repeat = undefined;
-    removed = new Set();
+    removals.forget();
     const isNewest = takeTurn();
     const changes = changeCount();
     change({ refreshLoading: true, loadingType: loadingType === 'loading' ? 'more' : loadingType });
@@ -186,7 +176,7 @@ export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptio
     canAppend = false;
     wanted = undefined;
     repeat = undefined;
-    removed = new Set();
+    removals.forget();
     change({ data: [], isEmpty: false, refreshLoading: false, loadingType: 'more' });
   }
 
@@ -203,9 +193,8 @@ export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptio
     repeat = undefined;
     const appends = canAppend;
     const first = options.initPage ?? 1;
-    // After removals, the rows that follow stand on a page that has already been loaded.
-    const gone = Math.max(0, shift);
-    const page = appends ? Math.max(first, before.page + 1 - Math.ceil(gone / perPage)) : first;
+    const back = removals.stepBack();
+    const page = appends ? Math.max(first, before.page + 1 - back.pages) : first;
     const isNewest = takeTurn();
     change({ loadingType: 'loading' });
     const items = await fetchItems(options, paramsFor(page, extra));
@@ -222,11 +211,11 @@ export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptio
       change({ loadingType: 'nomore', isEmpty, page: options.endless ? page - 1 : page });
     } else {
       const { data } = state.get();
-      const unknown = without(items, new Set([...idsOf(data), ...removed]));
-      shift -= gone;
+      const unknown = without(removals.filter(items), idsOf(data));
+      back.done();
       change({ loadingType: 'more', page, ...(unknown.length > 0 && { data: [...data, ...unknown] }) });
       if (unknown.length > 0) return;
-      if (gone > 0) void more(extra);
+      if (back.pages > 0) void more(extra);
       else repeat = () => more(extra);
     }
   }
@@ -240,9 +229,8 @@ export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptio
     canAppend = true;
     shown = wanted;
     const added = without(state.get().data, idsOf([...before, ...items])).filter(hasId);
-    const data = without([...added, ...items], removed);
-    shift = [...idsOf(items)].filter((id) => removed.has(id)).length;
-    perPage = Math.max(1, pages[0]?.length ?? 0);
+    const data = removals.filter([...added, ...items]);
+    removals.restart(pages);
     return {
       data,
       isEmpty: data.length === 0,
@@ -252,19 +240,6 @@ export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptio
     };
   }
 
-  function followRemovals(before: readonly Item[], next: readonly Item[]) {
-    const { isListed = () => true } = options;
-    const listed = idsOf(next.filter(isListed));
-    const undone = without(before.filter(isListed), listed);
-    // A row that came without its flag has never been listed, but may be removed.
-    for (const id of idsOf([...undone, ...without(before, idsOf(next))])) {
-      if (removed.has(id)) continue;
-      removed.add(id);
-      shift++;
-    }
-    for (const id of listed) if (removed.delete(id)) shift--;
-  }
-
   const operations: Omit<PagedListLoader<Item, Params>, keyof PagedListState<Item>> = {
     getData: (kind, extra) => void { refresh, restart, more }[kind](extra),
     clear,
@@ -272,7 +247,7 @@ export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptio
       const { data, loadingType } = state.get();
       const next = typeof value === 'function' ? value(data) : value;
       if (next === data) return;
-      followRemovals(data, next);
+      removals.follow(data, next, options.isListed ?? (() => true));
       change({ data: next });
       if (data.length === 0 || next.length > 0) return;
       // Without rows there is no end to scroll to, but the server may have more.
@@ -302,22 +277,3 @@ export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptio
 }
 
 const after = (items: readonly unknown[]): LoadingType => (items.length === 0 ? 'nomore' : 'more');
-
-const fingerprint = (params: object) =>
-  JSON.stringify(Object.entries(params).sort(([one], [other]) => (one < other ? -1 : 1)));
-
-async function fetchItems<Item, Params>(
-  { requestMethod, handleData, handleAsyncData }: PagedListOptions<Item, Params>,
-  params: Params,
-): Promise<readonly Item[] | 'refused' | 'failed'> {
-  try {
-    const response = await requestMethod(params);
-    if (!succeeded(response)) return 'refused';
-    const convert = handleAsyncData ?? handleData;
-    const items = convert ? await convert(response.data.data) : response.data.data;
-    return Array.isArray(items) ? items : 'failed';
-  } catch (error) {
-    if (!(error instanceof RequestFailure)) console.warn('A page of a list could not be read.', error);
-    return 'failed';
-  }
-}
