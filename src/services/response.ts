@@ -1,6 +1,5 @@
 import { fields, isRecord } from '@/base/fields';
 import { toast } from '@/platform/dialogs';
-import type { Undo } from '@/platform/events';
 import { type HttpResponse, RequestFailure } from '@/platform/http';
 
 export { RequestFailure };
@@ -49,20 +48,6 @@ export async function attempt<T>(request: Promise<T>): Promise<T | undefined> {
     if (error instanceof RequestFailure) return undefined;
     throw error;
   }
-}
-
-/** For an effect, which returns the undo: a response that comes after the effect has ended is dropped. */
-export function hearResponse(
-  request: Promise<ApiResponse>,
-  take: (response: ApiResponse | undefined) => void,
-): Undo {
-  let isWanted = true;
-  void attempt(request).then((response) => {
-    if (isWanted) take(response);
-  });
-  return () => {
-    isWanted = false;
-  };
 }
 
 /** One response for several requests: its `data` lists theirs. A refusal of one is the refusal of all. */

@@ -1,7 +1,8 @@
-import { use, useEffect, useEffectEvent, useState } from 'react';
+import { use, useEffect, useState } from 'react';
 import { View } from 'react-native';
 
 import { space } from '@/base/tokens';
+import { createTurns } from '@/base/turns';
 import { PostType } from '@/models/PostType';
 import { QuestionFormKind } from '@/models/QuestionForm';
 import type { TestItem } from '@/models/TestItem';
@@ -10,7 +11,7 @@ import { open, useIsShown } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { useLoadingOverlay } from '@/platform/useLoadingOverlay';
 import { Api } from '@/services/api';
-import { type ApiResponse, hearResponse, rowsOf } from '@/services/response';
+import { attempt, rowsOf } from '@/services/response';
 import { Button } from '@/ui/Button';
 import { Sheet } from '@/ui/Sheet';
 
@@ -22,9 +23,9 @@ import { LATEST, TestQAList } from '../analysis/TestQAList';
  */
 export function useAsk(question: TestItem | undefined, chapterId: string) {
   const [discussed, setDiscussed] = useState<TestItem>();
-  const [askedId, setAskedId] = useState<string>();
+  const [takeTurn] = useState(createTurns);
+  const [isAsking, setIsAsking] = useState(false);
   const isInView = [useIsShown(), use(InFrontContext)].every(Boolean);
-  const isAsking = isInView && !!askedId && askedId === question?.id;
   useLoadingOverlay(isAsking, '加载中...');
 
   function compose({ id: testId, tag_check_info_id: id }: TestItem) {
@@ -38,21 +39,24 @@ export function useAsk(question: TestItem | undefined, chapterId: string) {
     });
   }
 
-  const goOn = useEffectEvent((response: ApiResponse | undefined) => {
-    setAskedId(undefined);
-    if (!question) return;
+  async function ask() {
+    if (!question || isAsking) return;
+    const isWanted = takeTurn();
+    setIsAsking(true);
+    const request = Api.getTestBankQuestionList({ testId: question.id, type: LATEST, page: '1' });
+    const response = await attempt(request);
+    if (!isWanted()) return;
+    setIsAsking(false);
     if (rowsOf(response).length > 0) setDiscussed(question);
     else compose(question);
-  });
-  useEffect(() => {
-    if (!isAsking) return undefined;
-    const request = Api.getTestBankQuestionList({ testId: askedId, type: LATEST, page: '1' });
-    const stopHearing = hearResponse(request, (response) => goOn(response));
-    return () => {
-      stopHearing();
-      setAskedId(undefined);
-    };
-  }, [isAsking, askedId]);
+  }
+  useEffect(
+    () => () => {
+      takeTurn();
+      setIsAsking(false);
+    },
+    [question?.id, isInView, takeTurn],
+  );
 
   const sheet = discussed && (
     <Sheet closeIcon shadeCloses={false} onClose={() => setDiscussed(undefined)}>
@@ -62,7 +66,7 @@ export function useAsk(question: TestItem | undefined, chapterId: string) {
       <Button title="仍然提问" onPress={() => compose(discussed)} style={styles.button} />
     </Sheet>
   );
-  return [() => setAskedId(question?.id), sheet] as const;
+  return [ask, sheet] as const;
 }
 
 const styles = createStyles({
