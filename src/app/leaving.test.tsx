@@ -51,6 +51,7 @@ test.each([
   ['/pages/edit/edit-desc/index', '请输入简介', 'arrow key push', ''],
   ['/pages/profession/add-edu', '经历描述', 'arrow key push', ''],
   ['/pages/group/edit', '设置小组名称 10字以内', 'arrow key push', ''],
+  ['/pages/upload-medicalData/uploadSetting', '更改文件标题', 'arrow key push', ''],
   ['/pages/wallet/certification', '请输入真实姓名', 'arrow key push', ''],
   ['/pages/recruit/authentication', '请输入姓名', 'arrow key push', ''],
   ['/pages/login/set-user-info', '填写您的昵称', 'key push', ''],
@@ -71,8 +72,12 @@ test.each([
   expect([openDialog.get(), currentPage().path]).toEqual([undefined, HOME]);
 });
 
-test('of the departments only a push asks, and only for a changed choice', async () => {
-  await start('/pages/case-discussion/choose-likedesk');
+test.each([
+  '/pages/case-discussion/choose-likedesk',
+  '/pages/case-discussion/choose-firstdesk',
+  '/pages/tabbar/add-case-choose-desk',
+])('on %s only a push asks, and only for a changed choice', async (address) => {
+  await start(address);
   await tap('急诊科');
   await ways.push();
   expect(openDialog.get()).toMatchObject({ title: '提示' });

@@ -18,6 +18,7 @@ export function useDepartmentChoice(all: Departments, saved: Departments) {
   const chosen = [...added, ...kept];
   return {
     chosen,
+    isChanged: [...without(chosen, saved), ...without(saved, chosen)].length > 0,
     /** The same departments, with the added ones at the end. */
     chosenInOrderOfAdding: [...kept, ...[...added].reverse()],
     others: without([...removed, ...without(all, removed)], chosen),

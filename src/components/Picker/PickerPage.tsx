@@ -3,7 +3,7 @@ import { View } from 'react-native';
 
 import { color, space } from '@/base/tokens';
 import { NavigationBar } from '@/components/NavigationBar';
-import { PageScroll } from '@/platform/navigation';
+import { PageScroll, useExitQuestion } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles, px } from '@/platform/size';
 import { Button } from '@/ui/Button';
@@ -17,14 +17,17 @@ interface PickerPageProps {
   closes?: boolean;
   /** The button at the bar's right end. */
   done?: { title: string; onPress: () => void; busy?: boolean };
+  /** The choice would be lost. Only what closes the page from elsewhere asks then: the way back gives the choice up. */
+  hasWork?: boolean;
   /** Stays below the chips while they scroll. */
   footer?: ReactNode;
   children: ReactNode;
 }
 
 /** A page of chips to choose from. */
-export function PickerPage({ title, closes, done, footer, children }: PickerPageProps) {
+export function PickerPage({ title, closes, done, hasWork = false, footer, children }: PickerPageProps) {
   const { bottom } = useSafeArea();
+  useExitQuestion(hasWork, { ownWays: 'never' });
   return (
     <View style={styles.page}>
       <NavigationBar

@@ -14,13 +14,13 @@ import { Text } from '@/ui/Text';
 
 import { useStoreDepartments } from './cases/useStoreDepartments';
 
-const NONE: Departments = [];
-
 /** The first choice of departments, on the way into the case discussion. */
 export default function FirstDepartmentsPage() {
   const { value: all = [] } = useDepartments((listed) => listed);
-  const [chosen, setChosen] = useState(NONE);
-  const [save, isSaving] = useStoreDepartments(chosen, NONE, () => replace('/pages/case-discussion/index'));
+  const [chosen, setChosen] = useState<Departments>([]);
+  const [save, isSaving, isSaved] = useStoreDepartments(chosen, () =>
+    replace('/pages/case-discussion/index'),
+  );
 
   function toggle(department: Department) {
     const rest = chosen.filter((other) => other !== department);
@@ -40,7 +40,7 @@ export default function FirstDepartmentsPage() {
   );
 
   return (
-    <PickerPage closes footer={footer}>
+    <PickerPage closes hasWork={chosen.length > 0 && !isSaved} footer={footer}>
       <View style={styles.heading}>
         <Text role="heading" variant="page">
           选择你感兴趣的科室

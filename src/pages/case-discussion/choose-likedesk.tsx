@@ -26,13 +26,17 @@ export default function DepartmentEditorPage() {
 
   const [all = NONE, saved = NONE] = lists.value ?? [];
   const choice = useDepartmentChoice(all, saved);
-  const [save, busy] = useStoreDepartments(choice.chosen, saved, back);
+  const [save, busy, isSaved] = useStoreDepartments(choice.chosen, back);
 
   // Without the lists, an empty choice would erase the stored one.
   const finish = () => void (lists.value ? save() : lists.need());
 
   return (
-    <PickerPage title="选科室" done={{ title: '完成', onPress: finish, busy }}>
+    <PickerPage
+      title="选科室"
+      hasWork={choice.isChanged && !isSaved}
+      done={{ title: '完成', onPress: finish, busy }}
+    >
       <DepartmentChooser {...choice} chosen={choice.chosenInOrderOfAdding} othersHeading="其他科室" />
     </PickerPage>
   );

@@ -20,7 +20,7 @@ export default function DepartmentChooserPage() {
   const finish = () => handBack(() => departments.set(choice.chosen));
 
   return (
-    <PickerPage title="选择科室" done={{ title: '完成', onPress: finish }}>
+    <PickerPage title="选择科室" hasWork={choice.isChanged} done={{ title: '完成', onPress: finish }}>
       <DepartmentChooser {...choice} />
     </PickerPage>
   );

@@ -32,6 +32,7 @@ export default function TabbarDepartmentsPage() {
     <PickerPage
       title="选择您关心的科室"
       closes
+      hasWork={choice.isChanged}
       done={{ title: '完成', onPress: () => saved && handBack(keepChoice) }}
     >
       <DepartmentChooser

@@ -37,6 +37,6 @@ export function usePublishDocument(editId: string, form: Form | string, entered:
       replace('/pages/upload-medicalData/checkSuccess', { type: securityLevel, topicType });
     },
   });
-  useExitQuestion(entered.some((value) => value !== undefined) && !isPublished);
+  useExitQuestion(entered.some((value) => value !== undefined && value !== '') && !isPublished);
   return publish;
 }
