@@ -9,6 +9,8 @@ export interface HeaderOptions {
   inQuestion?: boolean;
   /** In a member's own list: the header tells the time, and the check-in chip shows. */
   inPerson?: boolean;
+  /** In a list that holds only the viewer's own posts. An anonymous one does not name its author. */
+  isOwn?: boolean;
   /** The viewer administers the group whose list this is. */
   isAdmin?: boolean;
   /** The group of a question that is shown whole. */

@@ -87,6 +87,7 @@ function Questions() {
 }
 
 const tipOffs = writtenAs('tipOffs');
+const ownTipOff = (post: Post) => <PostItem post={post} inPerson isOwn />;
 
 function TipOffs({ userId }: ListProps) {
   return (
@@ -94,7 +95,7 @@ function TipOffs({ userId }: ListProps) {
       <Text variant="meta" color="meta" style={styles.privacy}>
         以下内容仅自己可见
       </Text>
-      <PersonalPosts source={tipOffs} userId={userId} renderPost={ownCard} />
+      <PersonalPosts source={tipOffs} userId={userId} renderPost={ownTipOff} />
     </>
   );
 }

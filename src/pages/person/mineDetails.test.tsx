@@ -1,9 +1,11 @@
-import { act, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { User } from '@/models/User';
 import { notice } from '@/platform/dialogs';
 import { loginCurrentUserToChat } from '@/utils/IMService';
+import { postIds } from '@preview/backend/seed/ids';
 import { backend, showPage, signIn } from '@testing/app';
+import { seededPost } from '@testing/backend';
 import { pass, sentTo, tap, tapAndWait } from '@testing/steps';
 
 beforeEach(() => jest.useFakeTimers());
@@ -12,6 +14,15 @@ async function openMember(query: string, account?: Parameters<typeof signIn>[0])
   await signIn(account);
   await loginCurrentUserToChat();
   await showPage(`/pages/person/mineDetails?${query}`);
+}
+
+/** The tabs are drawn once the height of the header above them is known. */
+function layOutHeader() {
+  for (const view of screen.UNSAFE_root.findAll(
+    ({ type, props }) => typeof type === 'string' && props.onLayout,
+  )) {
+    fireEvent(view, 'layout', { nativeEvent: { layout: { x: 0, y: 0, width: 390, height: 200 } } });
+  }
 }
 
 const shownOf = (words: string[]) => words.filter((each) => screen.queryAllByText(each).length > 0);
@@ -34,6 +45,24 @@ test.each([
   await openMember(`userId=${id}`);
   expect(screen.getByText(line)).toBeVisible();
 });
+
+test.each(['/pages/person/mineDetails', '/pages/person/daka-list?enterType=3'])(
+  'on %s members can delete their own anonymous post, though it does not name them',
+  async (address) => {
+    await signIn();
+    const post = seededPost(postIds.anonymous);
+    Object.assign(post, { authorId: Number(User.currentUser?.id), createdAt: Date.now() });
+    await showPage(address);
+    layOutHeader();
+    await pass();
+    expect(screen.getByText(post.content)).toBeOnTheScreen();
+    const [menu] = screen.getAllByLabelText('更多操作');
+    if (menu) await tapAndWait(menu);
+    for (const words of ['删除', '确定']) await tapAndWait(words);
+    expect(backend().world.posts.has(postIds.anonymous)).toBe(false);
+    expect(screen.queryByText(post.content)).toBeNull();
+  },
+);
 
 test('a refused follow is taken back', async () => {
   await openMember('userId=4');

@@ -71,7 +71,13 @@ export default function MemberPage() {
     const tab = tabs[index];
     return (
       tab && (
-        <MemberPosts tab={tab} userId={userId} isCurrent={index === currentTab} reloadAsked={reloadAsked} />
+        <MemberPosts
+          tab={tab}
+          userId={userId}
+          isOwn={header.isOwn}
+          isCurrent={index === currentTab}
+          reloadAsked={reloadAsked}
+        />
       )
     );
   }

@@ -20,9 +20,9 @@ interface PostMenusProps extends HeaderOptions {
 
 /** One button for each role that the viewer has towards the post. */
 export function PostMenus({ post, viewer, adminMenuType = 'normal', ...options }: PostMenusProps) {
-  const { inDetails, inQuestion, inPerson, isAdmin, showFeedbackMenu, onPostChanged } = options;
+  const { inDetails, inQuestion, inPerson, isOwn, isAdmin, showFeedbackMenu, onPostChanged } = options;
   const page = usePage();
-  const isAuthor = viewer?.id === post.userId;
+  const isAuthor = isOwn || viewer?.id === post.userId;
   const asSiteAdmin = viewer?.isAdmin && !inDetails && !inQuestion;
   const asOwner =
     viewer?.isAdmin === false &&

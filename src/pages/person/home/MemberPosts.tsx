@@ -14,15 +14,16 @@ import { type PostSource, writtenAs } from '../lists/sources';
 export interface MemberTab {
   title: string;
   source: PostSource;
-  renderPost: (post: Post) => ReactElement;
+  /** `isOwn` on the signed-in member's page. */
+  renderPost: (post: Post, isOwn: boolean) => ReactElement;
 }
 
-const ownCard = (post: Post) => <PostItem post={post} inPerson />;
+const memberCard = (post: Post, isOwn: boolean) => <PostItem post={post} inPerson isOwn={isOwn} />;
 
 export const MEMBER_TABS: readonly MemberTab[] = [
-  { title: '动态', source: writtenAs('anything'), renderPost: ownCard },
-  { title: '问答', source: writtenAs('questionsAndAnswers'), renderPost: ownCard },
-  { title: '病例', source: writtenAs('cases'), renderPost: ownCard },
+  { title: '动态', source: writtenAs('anything'), renderPost: memberCard },
+  { title: '问答', source: writtenAs('questionsAndAnswers'), renderPost: memberCard },
+  { title: '病例', source: writtenAs('cases'), renderPost: memberCard },
 ];
 
 /** Everybody's posts, for those who run several accounts. */
@@ -35,13 +36,14 @@ export const ALL_POSTS_TAB: MemberTab = {
 interface MemberPostsProps {
   tab: MemberTab;
   userId: string;
+  isOwn: boolean;
   isCurrent: boolean;
   /** Reloads the current tab only. */
   reloadAsked: Heard<void>;
 }
 
 /** One tab of a member's page. It loads each time it becomes current while it has no posts. */
-export function MemberPosts({ tab, userId, isCurrent, reloadAsked }: MemberPostsProps) {
+export function MemberPosts({ tab, userId, isOwn, isCurrent, reloadAsked }: MemberPostsProps) {
   const posts = usePostList({ ...tab.source, requestData: { userId }, isHandleRefresh: false });
 
   useWhen(isCurrent, () => posts.data.length === 0 && posts.getData('refresh'));
@@ -50,7 +52,7 @@ export function MemberPosts({ tab, userId, isCurrent, reloadAsked }: MemberPosts
   return (
     <TabPostList
       loader={posts}
-      renderPost={tab.renderPost}
+      renderPost={(post) => tab.renderPost(post, isOwn)}
       onEndReachedThreshold={0.5}
       loading={null}
       empty={<EmptyView />}
