@@ -48,6 +48,9 @@ test('from a post to its author: follow, and chat with a text, a picture and a r
 
   await say(app, '这句发不出去');
   await app.expectToast('消息发送失败80001消息含有不允许发送的内容');
+  await expect(app.text('发送失败')).toBeVisible();
+  await expect(bubbles(app)).toHaveCount(4);
+  await app.tap('重新编辑');
   await expect(app.field('消息')).toHaveValue('这句发不出去');
   await expect(bubbles(app)).toHaveCount(3);
   expect(await host.callsOf('sendC2CMessage')).toMatchObject([

@@ -28,6 +28,8 @@ const list = () => screen.UNSAFE_getByType(InvertedList).props;
 const bubbles = (): Bubble[] => list().data;
 const texts = () => bubbles().map(({ message }) => message.textElem.text);
 
+const unsent = () => screen.queryAllByText(/^发送(中|失败)$/).map(({ props }) => props.children);
+
 async function send(text: string) {
   await type('消息', text);
   fireEvent(screen.getByLabelText('消息'), 'submitEditing');
@@ -126,21 +128,60 @@ test.each([
     await pass(1000);
     await release();
     expect(screen.getByLabelText('图片')).toBeOnTheScreen();
-    expect(screen.queryAllByText(/^发送/).map(({ props }) => props.children)).toEqual(words);
+    expect(unsent()).toEqual(words);
   },
 );
 
-test('a refused text goes back before what was typed since, and an empty one is not sent', async () => {
-  hostStandIn.set({ chatTextRefused: true });
+test('a text shows at once as on its way, and is not sent twice', async () => {
   await openChat(chatPeers.short);
   await send('');
   const release = holdReply('sendC2CMessage');
-  await send('第一句');
-  await type('消息', '第二句');
+  await send('在吗');
+  expect([texts()[0], unsent()]).toEqual(['在吗', ['发送中']]);
+  expect(screen.getByLabelText('消息')).toHaveDisplayValue('');
   await release();
-  expect(screen.getByLabelText('消息')).toHaveDisplayValue('第一句第二句');
-  expect(notice.get()?.text).toBe('消息发送失败80001消息含有不允许发送的内容');
+  expect([texts().slice(0, 2), unsent()]).toEqual([['在吗', '谢谢！'], []]);
   expect(hostStandIn.callsOf('sendC2CMessage')).toHaveLength(1);
+});
+
+test('a refused text stays as failed where it was written, until it is edited again', async () => {
+  hostStandIn.set({ chatTextRefused: true });
+  await openChat(chatPeers.short);
+  await send('第一句');
+  expect(notice.get()?.text).toBe('消息发送失败80001消息含有不允许发送的内容');
+  hostStandIn.set({ chatTextRefused: false });
+  await send('第二句');
+  await receive('收到');
+  await pass(1000);
+  expect([texts().slice(0, 4), unsent()]).toEqual([['收到', '第二句', '第一句', '谢谢！'], ['发送失败']]);
+
+  await type('消息', '第三句');
+  await tap('重新编辑');
+  expect(screen.getByLabelText('消息')).toHaveDisplayValue('第一句第三句');
+  expect([texts().slice(0, 3), unsent()]).toEqual([['收到', '第二句', '谢谢！'], []]);
+});
+
+test('a text to which the host never replies counts as failed after a minute, unless a reply comes after all', async () => {
+  await openChat(chatPeers.short);
+  const release = holdReply('sendC2CMessage');
+  await send('在吗');
+  await pass(59_000);
+  expect(unsent()).toEqual(['发送中']);
+  await pass(1000);
+  expect([notice.get()?.text, unsent()]).toEqual(['消息发送失败', ['发送失败']]);
+  await release();
+  expect([texts().slice(0, 2), unsent()]).toEqual([['在吗', '谢谢！'], []]);
+});
+
+test('a text that waits for the chat does not go out in the name of the next member', async () => {
+  await signIn('admin');
+  const release = backend().troubles.set('silent', { path: '/im/sig' });
+  await openChat(chatPeers.short);
+  await send('只有管理员能说');
+  await signIn();
+  release();
+  await pass(1000);
+  expect(hostStandIn.callsOf('sendC2CMessage')).toEqual([]);
 });
 
 test('two texts stay in the order in which they were written, whichever the host takes first', async () => {
@@ -152,20 +193,29 @@ test('two texts stay in the order in which they were written, whichever the host
   expect(texts().slice(0, 3)).toEqual(['第二句', '第一句', '谢谢！']);
 });
 
-test('what was not sent waits for the next opening of that chat, also when it was refused after the chat had closed', async () => {
-  hostStandIn.set({ chatTextRefused: true });
-  await showPage('/pages/official/index');
-  const openChatWith = (userId: string) => move(() => openUnstacked(CHAT, { userId }));
-  await openChatWith(chatPeers.short);
-  const release = holdReply('sendC2CMessage');
-  await send('第一句');
-  await type('消息', '写了一半');
-  await openChatWith(chatPeers.long);
-  expect(screen.getByLabelText('消息')).toHaveDisplayValue('');
-  await release();
-  await openChatWith(chatPeers.short);
-  expect(screen.getByLabelText('消息')).toHaveDisplayValue('第一句写了一半');
-});
+test.each([
+  [false, []],
+  [true, ['发送失败']],
+])(
+  'a chat that is left and reopened shows once what is on its way (refused: %s)',
+  async (chatTextRefused, words) => {
+    hostStandIn.set({ chatTextRefused });
+    await showPage('/pages/official/index');
+    const openChatWith = (userId: string) => move(() => openUnstacked(CHAT, { userId }));
+    await openChatWith(chatPeers.short);
+    const release = holdReply('sendC2CMessage');
+    await send('第一句');
+    expect(unsent()).toEqual(['发送中']);
+    await type('消息', '写了一半');
+    await openChatWith(chatPeers.long);
+    expect(screen.getByLabelText('消息')).toHaveDisplayValue('');
+    await openChatWith(chatPeers.short);
+    expect(texts().slice(0, 2)).toEqual(['第一句', '谢谢！']);
+    await release();
+    expect([texts().slice(0, 2), unsent()]).toEqual([['第一句', '谢谢！'], words]);
+    expect(screen.getByLabelText('消息')).toHaveDisplayValue('写了一半');
+  },
+);
 
 test.each([
   ['another page covers the chat', () => open('/pages/official/index'), back],
@@ -205,7 +255,7 @@ test('host calls that reject leave the page usable', async () => {
   await send('你好');
   expect(notice.get()?.text).toBe('消息发送失败');
   await reachTop();
-  expect(bubbles()).toHaveLength(40);
+  expect(bubbles()).toHaveLength(41);
 });
 
 test('a peer who cannot be registered sends the member back', async () => {

@@ -11,7 +11,6 @@ import { createStyles } from '@/platform/size';
 
 import { ChatBar } from './chat/ChatBar';
 import { ChatBubble } from './chat/ChatBubble';
-import { draftTo } from './chat/draft';
 import type { Bubble } from './chat/thread';
 import { useChat } from './chat/useChat';
 import { usePeer } from './peers';
@@ -25,8 +24,7 @@ export default function ChatPage() {
   const { userId = '', showName } = useQuery<'/pages/messages/c2c-message'>();
   // A push names the peer by the id alone.
   const peer = usePeer(userId, !showName);
-  const [draft] = useState(() => draftTo(userId));
-  const { bubbles, newestArrived, loadOlder, send } = useChat(userId);
+  const { bubbles, newestArrived, loadOlder, send, draft, takeBack } = useChat(userId);
   const [isPanelOpen, setPanelOpen] = useState(false);
 
   const list = useRef<InvertedListHandle<Bubble>>(null);
@@ -42,7 +40,7 @@ export default function ChatPage() {
           <InvertedList
             ref={list}
             data={bubbles}
-            renderItem={({ item }) => <ChatBubble {...item} peerFace={peer?.faceUrl} />}
+            renderItem={({ item }) => <ChatBubble {...item} peerFace={peer?.faceUrl} takeBack={takeBack} />}
             keyExtractor={keyOf}
             contentContainerStyle={styles.content}
             onEndReachedThreshold={0.1}

@@ -11,7 +11,7 @@ import { Icon } from '@/ui/Icon';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
 
-import type { Outgoing } from './useChat';
+import type { Outgoing } from './outbox';
 
 const SOURCES = [
   { label: '照片', icon: 'image-duotone', pick: pickImage },
@@ -23,8 +23,7 @@ interface ChatBarProps {
   isPanelOpen: boolean;
   setPanelOpen: (isOpen: boolean) => void;
   onFocus: () => void;
-  /** Resolves with whether the message was sent. */
-  send: (message: Outgoing) => Promise<boolean>;
+  send: (message: Outgoing) => void;
 }
 
 /** The text box, and the panel for pictures under it. It alone follows the text, so that typing renders no bubble. */
@@ -33,18 +32,18 @@ export function ChatBar({ draft, isPanelOpen, setPanelOpen, onFocus, send }: Cha
   const text = useObserved(draft);
   const { bottom } = useSafeArea();
 
-  async function sendText() {
+  function sendText() {
     if (!text) return;
     draft.set('');
     setPanelOpen(false);
-    if (!(await send({ msgType: 'text', content: text }))) draft.set(text + draft.get());
+    send({ msgType: 'text', content: text });
   }
 
   async function sendPicture(pick: () => Promise<string | undefined>) {
     const imagePath = await pick();
     if (!imagePath) return;
     setPanelOpen(false);
-    await send({ msgType: 'image', imagePath });
+    send({ msgType: 'image', imagePath });
   }
 
   function togglePanel() {

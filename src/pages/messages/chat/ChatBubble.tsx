@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { color, radius, space } from '@/base/tokens';
 import { ImagePreview } from '@/components/ImagePreview';
 import { User } from '@/models/User';
-import { createStyles } from '@/platform/size';
+import { createStyles, px } from '@/platform/size';
 import { Avatar } from '@/ui/Avatar';
 import { Picture } from '@/ui/Picture';
 import { Tap } from '@/ui/Tap';
@@ -19,10 +19,19 @@ const TIP = 8;
 interface ChatBubbleProps extends Bubble {
   /** Where the chat service has no face of the peer. */
   peerFace: string | undefined;
+  /** Puts the text of a failed message back into the text box. */
+  takeBack: (message: ImMessage) => void;
 }
 
-export function ChatBubble({ message, showsTime, peerFace }: ChatBubbleProps) {
-  const { isSelf, faceURL } = message;
+const unsentWords: Record<number, string> = {
+  [sendStatus.sending]: '发送中',
+  [sendStatus.failed]: '发送失败',
+};
+
+export function ChatBubble({ message, showsTime, peerFace, takeBack }: ChatBubbleProps) {
+  const { isSelf, faceURL, status } = message;
+  const isText = message.elemType === elemType.text;
+  const hasFailed = isText && status === sendStatus.failed;
   const ground = isSelf ? styles.own : styles.peers;
   const openWriter = () => openMember(isSelf ? (User.currentUser?.id ?? '') : message.userID);
 
@@ -42,22 +51,34 @@ export function ChatBubble({ message, showsTime, peerFace }: ChatBubbleProps) {
         ) : (
           <View>
             <View style={[styles.tip, ground, isSelf ? styles.tipRight : styles.tipLeft]} />
-            {message.elemType === elemType.text && (
+            {isText && (
               <View style={[styles.words, ground]}>
                 <Text style={styles.text}>{message.textElem.text}</Text>
               </View>
             )}
           </View>
         )}
+        {isText && status === sendStatus.sending && (
+          <Text variant="micro" color="meta" style={styles.sending}>
+            {unsentWords[status]}
+          </Text>
+        )}
       </View>
+      {hasFailed && (
+        <View style={styles.failed}>
+          <Text variant="meta" color="redText">
+            {unsentWords[status]}
+          </Text>
+          <Tap hitSlop={px(13)} onPress={() => takeBack(message)}>
+            <Text variant="meta" color="actText">
+              重新编辑
+            </Text>
+          </Tap>
+        </View>
+      )}
     </View>
   );
 }
-
-const unsentWords: Record<number, string> = {
-  [sendStatus.sending]: '发送中',
-  [sendStatus.failed]: '发送失败',
-};
 
 function ChatPicture({ message: { status, imageElem } }: { message: ImMessage }) {
   const words = unsentWords[status];
@@ -98,6 +119,9 @@ const styles = createStyles({
   tipRight: { right: -TIP / 2 + 0.5 },
   words: { maxWidth: 240, paddingVertical: 8, paddingHorizontal: 12, borderRadius: radius.box },
   text: { fontSize: 16 },
+  // Beside the bubble, so that nothing moves once the message has been sent.
+  sending: { alignSelf: 'flex-end', marginBottom: 2, marginRight: -6 },
+  failed: { flexDirection: 'row', justifyContent: 'flex-end', gap: 10, marginTop: 6, marginRight: FACE + 12 },
   picture: { width: 100, height: 100, borderRadius: radius.image },
   cover: {
     ...StyleSheet.absoluteFill,

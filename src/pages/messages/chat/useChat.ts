@@ -19,25 +19,25 @@ import {
 } from '@/utils/IMService';
 import type { ImMessage } from '@/utils/IMService/ImMessage';
 
+import { type Outgoing, outboxTo } from './outbox';
 import { type Bubble, isSettled, toBubbles } from './thread';
 
 /** The host's history may lack a message for a moment after announcing it. */
 const SECOND_RELOAD_MS = 1000;
-
-export type Outgoing = { msgType: 'text'; content: string } | { msgType: 'image'; imagePath: string };
 
 /** The host keeps its own place in the history, so only the page that asked last can go on to older messages. */
 let lastAskedBy: Page | undefined;
 
 function createChat(page: Page, receiverId: string) {
   const service = IMService.shared;
+  const outbox = outboxTo(receiverId);
   const bubbles = observed<readonly Bubble[]>([]);
   const newestArrived = defineEvent('newestArrived');
   const takeTurn = createTurns();
   /** How the sending of a picture ended, by `msgID`. The host may tell that before it replies to the send. */
   const outcomes = new Map<string, ImMessage>();
-  /** The messages written on this page, oldest first; `undefined` until the host has taken one. */
-  const written: (ImMessage | undefined)[] = [];
+  /** The host's messages, newest first. */
+  let history: readonly ImMessage[] = [];
   let isLoading = false;
   let isLoggingIn = false;
   /** The host has said what there is, be it nothing. */
@@ -45,29 +45,9 @@ function createChat(page: Page, receiverId: string) {
   let hasOlder = true;
   let isAppAway = false;
 
-  const held = () => bubbles.get().map(({ message }) => message);
-  const taken = () => written.filter((message) => message !== undefined);
-
-  function show(messages: readonly ImMessage[]) {
-    const current = messages.map((message) => outcomes.get(message.msgID) ?? message);
+  function show() {
+    const current = outbox.complete(history).map((message) => outcomes.get(message.msgID) ?? message);
     bubbles.set(toBubbles(current, bubbles.get()));
-  }
-
-  function showNewest(messages: readonly ImMessage[]) {
-    const former = bubbles.get();
-    show(messages);
-    const current = bubbles.get();
-    // A second reload that brings nothing new must not pull back a member who has scrolled up since the first.
-    if (current[0] !== former[0] || current.length !== former.length) newestArrived.tell();
-  }
-
-  /** Adds an own message that `messages` lacks, behind those written later: the host may have taken them first. */
-  function withOwn(messages: readonly ImMessage[], own: ImMessage) {
-    const ids = messages.map(({ msgID }) => msgID);
-    if (ids.includes(own.msgID)) return messages;
-    const later = written.slice(written.indexOf(own) + 1).map((message) => message?.msgID);
-    const place = 1 + ids.findLastIndex((id) => later.includes(id));
-    return [...messages.slice(0, place), own, ...messages.slice(place)];
   }
 
   /** Only what the member has in front of them counts as read. */
@@ -105,12 +85,17 @@ function createChat(page: Page, receiverId: string) {
   }
 
   async function reload() {
-    const takenBefore = taken();
+    const taken = outbox.taken();
     hasOlder = true;
     const newest = await fetchHistory(false);
     if (!newest) return;
-    const takenSince = taken().filter((message) => !takenBefore.includes(message));
-    showNewest(takenSince.reduce<readonly ImMessage[]>(withOwn, newest));
+    const former = bubbles.get();
+    history = newest;
+    outbox.forget(taken);
+    show();
+    const current = bubbles.get();
+    // A second reload that brings nothing new must not pull back a member who has scrolled up since the first.
+    if (current[0] !== former[0] || current.length !== former.length) newestArrived.tell();
     markAsRead();
   }
 
@@ -139,36 +124,27 @@ function createChat(page: Page, receiverId: string) {
     if (isLoading || !hasOlder || bubbles.get().length === 0) return;
     const older = await fetchHistory(true);
     if (!older) return;
-    show([...held(), ...older]);
+    history = [...history, ...older];
+    show();
     markAsRead();
   }
 
-  /** Resolves with whether the host took the message. */
-  async function send(outgoing: Outgoing) {
-    const place = written.push(undefined) - 1;
-    await logInIfNeeded();
-    const { nickName: showName, id: extId } = User.currentUser ?? {};
-    const reply = await service
-      .sendC2CMessage({ ...outgoing, receiverId, showName, extId })
-      .catch(() => undefined);
-    if (!isOk(reply)) {
-      toast(`消息发送失败${reply?.code || ''}${reply?.message ?? ''}`);
-      return false;
-    }
-    written[place] = reply.data;
-    showNewest(withOwn(held(), reply.data));
-    return true;
+  function send(outgoing: Outgoing) {
+    void outbox.send(outgoing, isHistoryKnown ? (history[0]?.msgID ?? '') : undefined);
+    newestArrived.tell();
   }
 
   function takeStatus(message: ImMessage) {
     if (!isSettled(message)) return;
     outcomes.set(message.msgID, message);
-    show(held());
+    show();
   }
 
   return {
+    outbox,
     bubbles,
     newestArrived,
+    show,
     reload,
     loadOlder,
     send,
@@ -184,7 +160,7 @@ function createChat(page: Page, receiverId: string) {
 export function useChat(peerId: string) {
   const page = usePage();
   const [chat] = useState(() => createChat(page, peerId));
-  const { bubbles, newestArrived, reload, loadOlder, send, takeStatus } = chat;
+  const { outbox, bubbles, newestArrived, show, reload, loadOlder, send, takeStatus } = chat;
 
   useEvent(chatLoggedIn, reload);
   useShowOrReturn(chat.comeBack);
@@ -197,7 +173,12 @@ export function useChat(peerId: string) {
     page.later(SECOND_RELOAD_MS, reload);
   });
   useEffect(() => IMService.shared.createSendMessageStatasSubscribe(takeStatus), [takeStatus]);
+  useEffect(() => {
+    show();
+    return outbox.written.subscribe(show);
+  }, [outbox, show]);
   useHide(chat.leave);
 
-  return { bubbles: useObserved(bubbles), newestArrived, loadOlder, send };
+  const { draft, takeBack } = outbox;
+  return { bubbles: useObserved(bubbles), newestArrived, loadOlder, send, draft, takeBack };
 }

@@ -1,0 +1,137 @@
+import { formatNumber } from '@/base/number';
+import { plainDate } from '@/base/time';
+import { accountChanged, User } from '@/models/User';
+import { toast } from '@/platform/dialogs';
+import { observed } from '@/platform/observed';
+import { IMService, isOk, loginCurrentUserToChat } from '@/utils/IMService';
+import { elemType, ImMessage, sendStatus } from '@/utils/IMService/ImMessage';
+
+export type Outgoing = { msgType: 'text'; content: string } | { msgType: 'image'; imagePath: string };
+
+/** Without a reply, a message counts as failed after this time. A reply that comes later still counts. */
+const PATIENCE_MS = 60_000;
+
+interface Written {
+  id: string;
+  /** Made here, with the `id` as its `msgID`, until the host has replied with its own record. */
+  message: ImMessage;
+  /** The host's newest message at the time: empty if there was none, `undefined` if that was not known. */
+  after: string | undefined;
+}
+
+let lastNumber = 0;
+
+function messageOf(outgoing: Outgoing) {
+  const now = new Date();
+  return ImMessage.parseJson({
+    msgID: `unsent-${++lastNumber}`,
+    timestamp: `${plainDate(now)} ${formatNumber(now.getHours())}:${formatNumber(now.getMinutes())}`,
+    faceURL: User.currentUser?.avatarUrl,
+    isSelf: true,
+    status: sendStatus.sending,
+    elemType: elemType[outgoing.msgType],
+    textElem: outgoing.msgType === 'text' && { text: outgoing.content },
+    imageElem: outgoing.msgType === 'image' && { path: outgoing.imagePath },
+  });
+}
+
+const isSameContent = (one: ImMessage, other: ImMessage) =>
+  one.elemType === other.elemType &&
+  one.textElem.text === other.textElem.text &&
+  one.imageElem.path === other.imageElem.path;
+
+function newerThan(id: string | undefined, messages: readonly ImMessage[]) {
+  if (id === undefined) return [];
+  const place = messages.findIndex(({ msgID }) => msgID === id);
+  return place < 0 ? messages : messages.slice(0, place);
+}
+
+function createOutbox(receiverId: string) {
+  const draft = observed('');
+  /** What the host's history may lack, oldest first. */
+  const written = observed<readonly Written[]>([]);
+
+  const isSending = (id: string) =>
+    written.get().some(({ message }) => message.msgID === id && message.status === sendStatus.sending);
+
+  const setMessage = (id: string, message: ImMessage) =>
+    written.set(written.get().map((one) => (one.id === id ? { ...one, message } : one)));
+
+  async function send(outgoing: Outgoing, after: string | undefined) {
+    const service = IMService.shared;
+    const sender = User.currentUser;
+    const isSenderHere = () => User.currentUser?.id === sender?.id;
+    const message = messageOf(outgoing);
+    const id = message.msgID;
+
+    function fail(reason = '') {
+      if (!isSending(id)) return;
+      setMessage(id, message.with({ status: sendStatus.failed }));
+      if (isSenderHere()) toast(`消息发送失败${reason}`);
+    }
+
+    written.set([...written.get(), { id, message, after }]);
+    const timer = setTimeout(() => fail(), PATIENCE_MS);
+    if (!service.isLogin) await loginCurrentUserToChat();
+    // Meanwhile the message may count as failed, or another member have logged in.
+    if (!isSending(id) || !isSenderHere()) return fail();
+
+    const names = { receiverId, showName: sender?.nickName, extId: sender?.id };
+    const reply = await service.sendC2CMessage({ ...outgoing, ...names }).catch(() => undefined);
+    clearTimeout(timer);
+    if (isOk(reply)) setMessage(id, reply.data);
+    else fail(`${reply?.code || ''}${reply?.message ?? ''}`);
+  }
+
+  /** The host's `history`, newest first, with what it lacks of the messages written here. */
+  function complete(history: readonly ImMessage[]) {
+    const known = new Set(written.get().map(({ message }) => message.msgID));
+    const later = new Set<string>();
+
+    function withOwn(messages: readonly ImMessage[], { id, message, after }: Written) {
+      const since = newerThan(after, messages);
+      // The host may have the message in its history before it replies.
+      const isTwin = (other: ImMessage) =>
+        message.msgID === id && other.isSelf && !known.has(other.msgID) && isSameContent(other, message);
+      const held = messages.find(({ msgID }) => msgID === message.msgID) ?? since.find(isTwin);
+      const { msgID } = held ?? message;
+      known.add(msgID);
+      later.add(msgID);
+      if (held) return messages;
+      // What has failed stays where it was written. The rest is the newest, but for what was written later.
+      const place =
+        message.status === sendStatus.failed
+          ? since.length
+          : 1 + messages.findLastIndex((other) => later.has(other.msgID));
+      return [...messages.slice(0, place), message, ...messages.slice(place)];
+    }
+
+    return written.get().reduceRight(withOwn, history);
+  }
+
+  return {
+    draft,
+    written,
+    send,
+    complete,
+    /** The messages that the host has taken. A history that is asked for now holds them. */
+    taken: () => written.get().filter(({ id, message }) => message.msgID !== id),
+    forget: (taken: readonly Written[]) => written.set(written.get().filter((one) => !taken.includes(one))),
+
+    /** Puts a failed text back into the text box, before what has been typed since. */
+    takeBack({ msgID, textElem: { text } }: ImMessage) {
+      written.set(written.get().filter(({ message }) => message.msgID !== msgID));
+      if (!draft.get().startsWith(text)) draft.set(text + draft.get());
+    },
+  };
+}
+
+const outboxes = new Map<string, ReturnType<typeof createOutbox>>();
+accountChanged.hear(() => outboxes.clear());
+
+/** What the member has written to this peer, sent or not. It outlives the chat page. */
+export function outboxTo(peerId: string) {
+  const outbox = outboxes.get(peerId) ?? createOutbox(peerId);
+  outboxes.set(peerId, outbox);
+  return outbox;
+}
