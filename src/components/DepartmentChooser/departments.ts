@@ -16,9 +16,9 @@ const NONE: Departments = [];
 const askForDepartments = () => Api.queryCircleConfig({ type: CircleListType.departments });
 
 /** Every department there is, loaded under the overlay. `arrange` makes of them what the page works with. */
-export function useDepartments<Lists>(arrange: (all: Departments) => Lists) {
+export function useDepartments<Lists>(arrange: (all: Departments) => Lists, overlay = '加载中...') {
   const departments = useLoaded(askForDepartments, (data) => arrange(readDepartments(rowsIn(data))));
-  useLoadingOverlay(departments.isLoading, '加载中...');
+  useLoadingOverlay(departments.isLoading, overlay);
   return departments;
 }
 

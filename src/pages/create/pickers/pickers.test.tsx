@@ -214,6 +214,12 @@ describe('the disease picker', () => {
     expect(textsOf(screen, /(常用|全部)疾病$/)).toEqual(['心内科全部疾病']);
   });
 
+  test('loads the departments under its own words', async () => {
+    backend().troubles.set('silent', { path: '/circle-list' });
+    await openPicker('select-illness?id=8');
+    expect(notice.get()?.text).toBe('加载中');
+  });
+
   test('shows only its bar without departments', async () => {
     backend().troubles.set('refused', { path: '/circle-list' });
     await openPicker('select-illness?id=8');

@@ -15,7 +15,7 @@ const readDiseases = rowsAs(Disease.parseJson);
  * list, not even an empty one, until it is known.
  */
 export function useDiseaseLists(departmentId: string, spansSeveral: boolean) {
-  const { value: departments } = useDepartments((all) => all);
+  const { value: departments } = useDepartments((all) => all, '加载中');
   const department = departments?.find(hasId(departmentId));
   const { value: common, isLoading } = useLoaded(
     () => (department ? Api.illnessRecommendList({ type: '1', id: '' }) : undefined),
