@@ -2,7 +2,8 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 
 import { commentCreated, commentDeleted } from '@/models/Comment';
-import { currentPage } from '@/platform/navigation';
+import { back, currentPage, open } from '@/platform/navigation';
+import { noteChange } from '@/services/changes';
 import { Button } from '@/ui/Button';
 import { accounts } from '@preview/accounts';
 import { commentIds, postIds } from '@preview/backend/seed/ids';
@@ -11,7 +12,7 @@ import { backend, settle, show, signIn } from '@testing/app';
 import { requestsTo } from '@testing/backend';
 import { commentField, rowWith, sendComment } from '@testing/comments';
 import { aComment, aUser } from '@testing/records';
-import { pass, tapAndWait } from '@testing/steps';
+import { move, pass, tapAndWait } from '@testing/steps';
 
 import { CommentWrapper } from '.';
 import { CommentInput } from '../CommentInput';
@@ -131,13 +132,25 @@ describe('replies', () => {
     expect(onNewComment).toHaveBeenCalledTimes(1);
   });
 
-  test("one's own shows at once, though the others stay folded", async () => {
+  test("one's own shows at once though the others are folded, and a list that is asked for anew stays as it was", async () => {
     await show(<Page />);
+    const replies = () => rowWith(FIRST).getAllByTestId('reply');
+    async function returnAfterChange() {
+      noteChange();
+      const asked = pagesAsked().length;
+      await move(() => open('/pages/official/index'));
+      await move(back);
+      expect(pagesAsked()).toHaveLength(asked + 1);
+    }
+
     await tapAndWait(FIRST);
     await sendComment('同意');
-    expect(rowWith(FIRST).getAllByTestId('reply').at(2)).toHaveTextContent(/同意$/);
+    expect(replies().at(2)).toHaveTextContent(/同意$/);
+    await returnAfterChange();
+    expect(replies().at(2)).toHaveTextContent(/同意$/);
     await tapAndWait('查看4条评论');
-    expect(rowWith(FIRST).getAllByTestId('reply')).toHaveLength(4);
+    await returnAfterChange();
+    expect(replies()).toHaveLength(4);
   });
 
   test('a comment after an abandoned reply stands by itself, at the top', async () => {

@@ -16,12 +16,24 @@ export interface CommentSource {
 /** A post's comments, page by page. A page that does not come leaves them as they are. */
 export function useCommentPages({ pid, type, sort }: CommentSource) {
   const [lastPage, setLastPage] = useState(0);
+  /** The ids of the comments whose replies are all open, and of the replies that were written here. */
+  const unfolded = useRef(new Set<string>());
+
+  /** A record from the server knows nothing of what the member has opened. */
+  const unfold = (comment: Comment) =>
+    comment.with({
+      isOpenAllChildComment: unfolded.current.has(comment.id),
+      children: comment.children.map((reply) =>
+        unfolded.current.has(reply.id) ? reply.with({ isJustWritten: true }) : reply,
+      ),
+    });
+
   const { data, page, isEmpty, loadingType, getData, clear, setData } = usePagedListLoader({
     requestMethod: Api.commentList,
     requestData: { postId: pid, button_trigger: true, type, sort },
     handleData(comments) {
       setLastPage(fields(comments).count('last_page'));
-      return rowsAs(Comment.parseJson)(comments);
+      return rowsAs(Comment.parseJson)(comments).map(unfold);
     },
     isHandleRefresh: false,
     endless: true,
@@ -43,5 +55,10 @@ export function useCommentPages({ pid, type, sort }: CommentSource) {
     reload: () => load('refresh'),
     loadMore: () => load('more'),
     change: setData,
+    /** Gives the copy of a comment in which one more thing is unfolded: its replies, or the reply with this id. */
+    unfold(comment: Comment, id: string) {
+      unfolded.current.add(id);
+      return unfold(comment);
+    },
   };
 }

@@ -45,7 +45,7 @@ const withoutReply = (comment: Comment, reply: Comment) =>
 /** A post's comments with their replies, kept up to date with what is written, liked and deleted. */
 export function useCommentThread(options: ThreadOptions) {
   const { pid, type, sort, eventCenter, hidesMention, takesCreated = true, onNewComment } = options;
-  const { change, ...pages } = useCommentPages({ pid, type, sort });
+  const { change, unfold, ...pages } = useCommentPages({ pid, type, sort });
   const [remove] = useSubmitOnce(offerDeletion);
   /** Where the input's next comment goes, while it is a reply. */
   const replying = useRef<{ underId: string; isDirect: boolean }>(undefined);
@@ -65,12 +65,9 @@ export function useCommentThread(options: ThreadOptions) {
     const target = replying.current;
     replying.current = undefined;
     if (target) {
-      const reply = written.with({
-        parent: target.isDirect ? undefined : written.parent,
-        isJustWritten: true,
-      });
+      const reply = target.isDirect ? written.with({ parent: undefined }) : written;
       changeOne(target.underId, (under) =>
-        under.with({ children: [...without(under.children, reply), reply] }),
+        unfold(under.with({ children: [...without(under.children, reply), reply] }), reply.id),
       );
     } else {
       putOnTop(written);
@@ -101,7 +98,7 @@ export function useCommentThread(options: ThreadOptions) {
       eventCenter.showInput.tell(hidesMention);
     },
     remove,
-    openReplies: ({ id }) => changeOne(id, (comment) => comment.with({ isOpenAllChildComment: true })),
+    openReplies: ({ id }) => changeOne(id, (comment) => unfold(comment, id)),
   };
 
   return { ...pages, actions };
