@@ -6,7 +6,7 @@ import { accounts } from '@preview/accounts';
 import { chapterIds, courseIds } from '@preview/backend/seed/courses';
 import { courseOrders } from '@preview/backend/world/courses';
 import { backend, showPage, signIn } from '@testing/app';
-import { goBack, pass, sentTo, tap, tapAndWait } from '@testing/steps';
+import { goBack, move, pass, sentTo, tap, tapAndWait } from '@testing/steps';
 
 const INTRO = '/pages/course/courseIntro';
 const BUY = /^购买课程¥/;
@@ -137,6 +137,24 @@ test('a course is offered no more once the server has come to know that it is pa
   await pass(2000);
   expect(screen.getByText('查看课程')).toBeVisible();
   expect([notice.get(), currentPage().path]).toEqual([undefined, INTRO]);
+});
+
+test('the lessons that led to a purchase are open at the next show after the server has heard of it', async () => {
+  await signIn('main');
+  hostStandIn.set({ system: 'android', payment: 'silence' });
+  await showPage(`/pages/course/trialClass?chapterId=${chapterIds.bloodGas}`);
+  await pass();
+  await tapAndWait('购买后学习');
+  await tap(BUY);
+  await hostSays('EventWechatPaySuccess');
+  await goBack();
+  await goBack();
+  expect(screen.getByText('购买后学习')).toBeVisible();
+  await tellServer();
+  await pass(20_000);
+  await move(() => open('/pages/course/timetable'));
+  await goBack();
+  expect(screen.queryByText('购买后学习')).toBeNull();
 });
 
 test.each([

@@ -31,9 +31,9 @@ export const freeLessons = get('/api/1.0/kc/free-lessons', (args: Given<'page'>)
 export const userCourses = get('/api/1.0/kc/user-courses', { page: 'page' });
 export const courseSubtitle = get('/api/1.0/kc/course-subtitle', { type: 'type' });
 /** Orders a course; the response's data goes whole to the host's WeChat Pay. */
-export const coursePay = change('/api/1.0/kc/course-pay', { course_id: 'courseId' });
+export const coursePay = act('/api/1.0/kc/course-pay', { course_id: 'courseId' });
 /** Orders a course in the App Store; its `order_id` goes with the receipt to `appleValid`. */
-export const courseApplePay = change('/api/1.0/kc/course-apple-pay', { course_id: 'courseId' });
+export const courseApplePay = act('/api/1.0/kc/course-apple-pay', { course_id: 'courseId' });
 export const appleValid = post('/api/1.0/receipts/valid', { receipts: 'receipts?', order_id: 'orderId?' });
 /** Publishes a question about a lesson, or an answer to `questionId`. */
 export const lessonQa = change(

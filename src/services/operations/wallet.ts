@@ -20,7 +20,7 @@ export const authNotify = get('/api/1.0/identity-auth/notify', { code: 'code' })
 /** The amounts with which an author can be rewarded. */
 export const priceList = get('/api/1.0/reward/list');
 /** Orders a reward; the response's data goes whole to the host's WeChat Pay. */
-export const payAdmire = change('/api/1.0/reward/pay', {
+export const payAdmire = act('/api/1.0/reward/pay', {
   id: 'priceId',
   post_id: 'postId',
   type: ['type', ''],

@@ -1,6 +1,7 @@
 import { User } from '@/models/User';
 import { toastSuccess } from '@/platform/dialogs';
 import { defineEvent, type Heard } from '@/platform/events';
+import { noteChange } from '@/services/changes';
 
 import { appStoreOrders } from './appStoreOrders';
 import { type Item, memberId, type Order, type OrderBook } from './orders';
@@ -24,12 +25,18 @@ export function createPurchases(hostWays: Record<Way, HostWay>) {
   const confirmed = defineEvent<Item>('confirmed');
 
   function tellPaid(item: Item) {
+    noteChange();
     toastSuccess('支付成功');
     paid.tell(item);
   }
 
+  function tellConfirmed(item: Item) {
+    noteChange();
+    confirmed.tell(item);
+  }
+
   const books: Record<Way, OrderBook> = {
-    wechat: wechatOrders({ tellPaid, tellConfirmed: confirmed.tell }),
+    wechat: wechatOrders({ tellPaid, tellConfirmed }),
     appStore: appStoreOrders(tellPaid),
   };
   /** The host may be the first to speak after a restart. */
