@@ -1,7 +1,8 @@
 import { settings } from '@/base/settings';
 import { hostEvents, type TransferProgress, transfers } from '@/platform/host';
 import { RequestFailure } from '@/platform/http';
-import { whileServerAsked } from '@/platform/serverWait';
+
+import { unlessStalled } from './unlessStalled';
 
 type Region = keyof typeof settings.uploadAddresses;
 
@@ -22,12 +23,6 @@ interface Upload {
   fail?: (failure: RequestFailure) => void;
 }
 
-/**
- * An upload fails once nothing has been transferred for so long: the host may send one file after the other. Seconds are
- * counted, since the app may be suspended meanwhile.
- */
-const STALLED_AFTER_SECONDS = 30;
-
 let region: Region = 'ECN';
 let token = '';
 
@@ -43,24 +38,11 @@ export const QiniuUploader = {
       return;
     }
 
-    let silentSeconds = 0;
     const stopListening = hostEvents.EventProgressUpdate.hear((event) => {
-      silentSeconds = 0;
       if (event.url === filePath) progress?.({ ...event, progress: 100 * event.value });
     });
-    let clock: ReturnType<typeof setInterval> | undefined;
-    const stalled = new Promise<never>((_, reject) => {
-      clock = setInterval(
-        () => ++silentSeconds === STALLED_AFTER_SECONDS && reject(new Error('Stalled')),
-        1000,
-      );
-    });
-    const stored = transfers.uploadFile(settings.uploadAddresses[region], {}, filePath, 'file', { token });
-    whileServerAsked(Promise.race([stored, stalled]))
-      .finally(() => {
-        clearInterval(clock);
-        stopListening();
-      })
+    unlessStalled(transfers.uploadFile(settings.uploadAddresses[region], {}, filePath, 'file', { token }))
+      .finally(stopListening)
       .then(success, (error) => fail?.(new RequestFailure('transfer', error)));
   },
 };

@@ -2,16 +2,20 @@ import { act, screen } from '@testing-library/react-native';
 
 import { postChanged } from '@/models/postEvents';
 import { TestItem } from '@/models/TestItem';
-import { currentPage, pageAddress, type QueryValues } from '@/platform/navigation';
+import { notice } from '@/platform/dialogs';
+import { currentPage, open, pageAddress, type QueryValues } from '@/platform/navigation';
+import { noteChange } from '@/services/changes';
+import { BUSY_MESSAGE } from '@preview/backend/frame/troubles';
 import { bankIds } from '@preview/backend/seed/ids';
 import { backend, showPage, signIn } from '@testing/app';
 import { onlyList, reachEnd } from '@testing/lists';
 import { aPost } from '@testing/records';
-import { pass, sentTo, tap, tapAndWait } from '@testing/steps';
+import { goBack, happen, move, pass, sentTo, tap, tapAndWait } from '@testing/steps';
 
 const BOOK = '/pages/test-bank/fault';
 const PDF = '/pages/test-bank/faultPdf';
 const LIST = '/test-bank/wrong-book/list';
+const FILE = '/api/generate-pdf';
 const STATUS = '/async-pdf-uuid-status';
 
 beforeEach(async () => {
@@ -62,7 +66,7 @@ describe('the book', () => {
     expect(currentPage().query).toEqual({ topicType: '1', type: '4', falseType: '2', falseTagId: '1' });
   });
 
-  test('keeps a row whose deletion is refused', async () => {
+  test('keeps a row whose deletion is refused, and counts what is left', async () => {
     await showBook({ gameType: 2 });
     backend().troubles.set('refused', { once: true });
     for (const left of [3, 2]) {
@@ -70,6 +74,20 @@ describe('the book', () => {
       await tapAndWait('删除');
       expect(onlyList().data).toHaveLength(left);
     }
+    await tap('全部来源');
+    expect(screen.getByText('全部来源(2)')).toBeVisible();
+  });
+
+  test('keeps all its rows while they are asked for anew after a change', async () => {
+    await showBook();
+    await reachEnd();
+    await move(() => open('/pages/test-bank/checklist'));
+    noteChange();
+    const respond = backend().troubles.set('silent', { path: LIST });
+    await goBack();
+    expect([onlyList().data.length, notice.get()]).toEqual([20, undefined]);
+    await happen(respond);
+    expect(onlyList().data).toHaveLength(20);
   });
 });
 
@@ -96,13 +114,27 @@ describe('an export', () => {
     for (const step of ['错题下载', '全选', '下载', '选择此模式']) await tapAndWait(step);
   }
 
-  test('that is refused leaves the sheet for another try', async () => {
-    await showBook();
-    backend().troubles.set('refused');
-    await exportWholeBook();
-    expect(screen.getByText('格式设置')).toBeOnTheScreen();
-    expect(sentTo(STATUS)).toEqual([]);
-  });
+  test.each([
+    ['全选', 'refused', '/async-generate-pdf', BUSY_MESSAGE],
+    ['本页全选', 'refused', FILE, BUSY_MESSAGE],
+    ['本页全选', 'halfway', FILE, '网络异常，请稍后重试'],
+    ['本页全选', 'silent', FILE, '网络异常，请稍后重试'],
+  ] as const)(
+    'of "%s" that ends %s says so, and leaves the sheet for another try',
+    async (which, trouble, path, words) => {
+      await showBook();
+      const end = backend().troubles.set(trouble, { path });
+      for (const step of ['错题下载', which, '下载', '选择此模式']) await tap(step);
+      if (trouble === 'silent') await pass(30_000);
+      expect(notice.get()?.text).toBe(words);
+      expect(screen.getByText('格式设置')).toBeOnTheScreen();
+
+      end();
+      await tapAndWait('选择此模式');
+      await pass(2000);
+      expect(currentPage().path).toBe(PDF);
+    },
+  );
 
   test('whose job has failed says so and ends the download mode', async () => {
     await showBook();

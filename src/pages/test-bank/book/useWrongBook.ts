@@ -7,7 +7,7 @@ import { actionSheet, withLoading } from '@/platform/dialogs';
 import { useLoadingOverlay } from '@/platform/useLoadingOverlay';
 import { Api } from '@/services/api';
 import { attempt, rowsAs, succeeded } from '@/services/response';
-import { useRows } from '@/utils/loading/useRows';
+import { useLoaded } from '@/utils/loading/useLoaded';
 
 /** The `gameType` in the query of the quiz's book; a bank's has none. */
 export const QUIZ_BOOK = '2';
@@ -44,13 +44,11 @@ const operationsOf = (isGame: boolean) =>
 /** The wrong questions of a bank or of the quiz, by one filter at a time. It begins with the first source. */
 export function useWrongBook(topicType: string, isGame: boolean) {
   const operations = operationsOf(isGame);
-  const sources = useRows(
-    () => withLoading(operations.sources({ topicType }), { text: '加载中...' }),
-    readFilter(BY_SOURCE),
-  );
-  const countClasses = useRows(() => operations.counts({ topicType }), readFilter(BY_COUNT));
-  const [picked, setPicked] = useState<Filter>();
-  const chosen = picked ?? sources[0];
+  const sources = useLoaded(() => operations.sources({ topicType }), rowsAs(readFilter(BY_SOURCE)));
+  const countClasses = useLoaded(() => operations.counts({ topicType }), rowsAs(readFilter(BY_COUNT)));
+  // New counts make no new choice, which would load the rows from the first page.
+  const [chosen, setChosen] = useState<Filter>();
+  if (!chosen && sources.value?.[0]) setChosen(sources.value[0]);
 
   const loader = usePagedListLoader({
     requestMethod: operations.list,
@@ -62,7 +60,7 @@ export function useWrongBook(topicType: string, isGame: boolean) {
   useEffect(() => {
     if (chosen) loadChosen();
   }, [chosen]);
-  useLoadingOverlay(isFetching(loader), '加载中...');
+  useLoadingOverlay(sources.isLoading || isFetching(loader), '加载中...');
 
   // The rows stay those of the former filter until the chosen one's have come.
   const [shown, setShown] = useState({ choice: loader.choice, filter: chosen });
@@ -77,15 +75,18 @@ export function useWrongBook(topicType: string, isGame: boolean) {
   async function offerDeletion({ id }: TestItem) {
     if (!(await actionSheet([{ label: '删除', destructive: true }]))) return;
     const response = await withLoading(attempt(operations.drop({ id })));
-    if (succeeded(response)) loader.setData((rows) => rows.filter((row) => row.id !== id));
+    if (!succeeded(response)) return;
+    loader.setData((rows) => rows.filter((row) => row.id !== id));
+    void sources.reload();
+    void countClasses.reload();
   }
 
   return {
-    sources,
-    countClasses,
+    sources: sources.value ?? [],
+    countClasses: countClasses.value ?? [],
     chosen,
     /** A copy, so that the same line loads again. */
-    choose: (filter: Filter) => setPicked({ ...filter }),
+    choose: (filter: Filter) => setChosen({ ...filter }),
     shownFilter: shown.filter,
     loader,
     loadMore,
