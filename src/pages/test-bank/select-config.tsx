@@ -12,7 +12,7 @@ import { useLoadingOverlay } from '@/platform/useLoadingOverlay';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { useWhen } from '@/platform/useWhen';
 import { Api } from '@/services/api';
-import { accepted, attempt, dataOf } from '@/services/response';
+import { attempt, dataOf } from '@/services/response';
 import { store } from '@/store';
 import { testBankActions } from '@/store/testBank';
 import { BottomBar } from '@/ui/BottomBar';
@@ -85,7 +85,7 @@ export default function SetUpTestPage() {
       const response = await attempt(request);
       const test = TestChapter.parseJson(dataOf(response));
       if (test.id) store.dispatch(testBankActions.chooseInfoInSmartTest(test));
-      if (!page.isOnTop() || !accepted(response) || !test.id) return;
+      if (!page.isOnTop() || !test.id) return;
       clearChoices('directory', 'chapter', 'year');
       const path = isTeam ? '/pages/test-bank/test-page' : '/pages/test-bank/answer';
       restart(path, { chapterId: test.id, isDaily: 1, ...passedOn });

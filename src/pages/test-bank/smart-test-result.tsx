@@ -5,7 +5,7 @@ import { open, pageAddress, type QueryValues, switchTab, useOpen, useQuery } fro
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
-import { fieldsOf, rowsAs } from '@/services/response';
+import { accepted, fieldsOf, rowsAs } from '@/services/response';
 import { BottomBar } from '@/ui/BottomBar';
 import { qrLink } from '@/utils/links/handleUrl';
 import { useLoaded } from '@/utils/loading/useLoaded';
@@ -58,7 +58,8 @@ export default function GeneratedTestReportPage() {
     const info = qrLink(
       pageAddress(PATH, { reportType: ReportType.daily, pageType: EARLIER_REPORT, chapterId, userId: myId }),
     );
-    return fieldsOf(await Api.generateCommonQr({ info })).text('url');
+    const response = await Api.generateCommonQr({ info });
+    return accepted(response) ? fieldsOf(response).text('url') : undefined;
   });
 
   const analyse = (of: QueryValues<'/pages/test-bank/analyze'>, mode = '') =>

@@ -7,7 +7,7 @@ import { withLoading } from '@/platform/dialogs';
 import { useShow } from '@/platform/navigation';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
-import { accepted, attempt, rowsAs } from '@/services/response';
+import { attempt, rowsAs, succeeded } from '@/services/response';
 import { useLoaded } from '@/utils/loading/useLoaded';
 
 import { type RankingRow, readRankingRow } from '../records/ranking';
@@ -86,7 +86,7 @@ export function useExamRanking(
 export function useRedo(examId: string, onCleared: () => unknown) {
   const [redo] = useSubmitOnce(async () => {
     const cleared = attempt(Api.clearWrong({ chapterId: examId, mode: undefined }));
-    if (accepted(await withLoading(cleared, { text: '清空答题状态中', mask: true }))) onCleared();
+    if (succeeded(await withLoading(cleared, { text: '清空答题状态中', mask: true }))) onCleared();
   });
   return redo;
 }

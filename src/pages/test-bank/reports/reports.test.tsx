@@ -4,11 +4,13 @@ import type { JsonRecord } from '@/base/fields';
 import { TestBank } from '@/models/TestBank';
 import { TestChapter } from '@/models/TestChapter';
 import { TestItem } from '@/models/TestItem';
+import { notice } from '@/platform/dialogs';
 import { currentPage, pageAddress } from '@/platform/navigation';
 import { VE } from '@/platform/storage';
 import { store } from '@/store';
 import { testBankActions } from '@/store/testBank';
 import { accounts } from '@preview/accounts';
+import { BUSY_MESSAGE } from '@preview/backend/frame/troubles';
 import { chapterIds, generatedIds } from '@preview/backend/seed/ids';
 import { findChapter } from '@preview/backend/world/tests';
 import { backend, showPage, signIn } from '@testing/app';
@@ -165,11 +167,12 @@ describe('the report of a generated test', () => {
     expect(screen.getByText('系统: 全部随机')).toBeVisible();
   });
 
-  test('opens no poster without its QR code', async () => {
+  test.each([0, 1])('with isTeam %i opens no poster without its QR code, and says why', async (isTeam) => {
     handIn();
-    await showPage(pageAddress(GENERATED, { chapterId: generatedIds.team, isTeam: 1 }));
+    await showPage(pageAddress(GENERATED, { chapterId: generatedIds.team, isTeam }));
     backend().troubles.set('refused', { once: true });
     await tap('保存报告');
+    expect(notice.get()?.text).toBe(BUSY_MESSAGE);
     expect(screen.queryByText('扫码跟我一起答题')).toBeNull();
     await tap('保存报告');
     expect(screen.getByText('扫码跟我一起答题')).toBeOnTheScreen();

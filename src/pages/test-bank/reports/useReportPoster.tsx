@@ -9,7 +9,7 @@ import { usePage } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { useWhen } from '@/platform/useWhen';
-import { type ApiResponse, fieldsOf } from '@/services/response';
+import { accepted, type ApiResponse, fieldsOf } from '@/services/response';
 import { Picture } from '@/ui/Picture';
 import { Text } from '@/ui/Text';
 
@@ -17,7 +17,7 @@ import { type Head, ReportHead } from './ReportHead';
 
 /** Of a test's share pictures, the fifth is its QR code. */
 export const codeAmongPictures = (response: ApiResponse) =>
-  fieldsOf(response).each('images', (image) => image.text('url'))[4];
+  accepted(response) ? fieldsOf(response).each('images', (image) => image.text('url'))[4] : undefined;
 
 /**
  * "保存报告": fetches the address of a QR code and then shows the poster, which the page renders anywhere.
