@@ -1,4 +1,4 @@
-import { confirm, toastSuccess } from '@/platform/dialogs';
+import { confirm } from '@/platform/dialogs';
 import { open, usePage, useQuery } from '@/platform/navigation';
 
 import { ChapterModes } from './chapters/ChapterModes';
@@ -12,7 +12,7 @@ const { ContinuousMode, SingleMode, TestMode, AnalysisMode } = PracticeMode;
 export default function ChapterPage() {
   const page = usePage();
   const { testId = '111', topicType = '' } = useQuery<'/pages/test-bank/chapter'>();
-  const { detail, reloadQuietly, clear, isClearing } = useChapterModes(testId);
+  const { detail, clear, reset, isClearing } = useChapterModes(testId);
   const chapterId = detail?.id ?? '';
   const total = correctedCount(chapterId);
 
@@ -28,14 +28,6 @@ export default function ChapterPage() {
     if (await confirm(dialog)) await clearThen(ContinuousMode, openAnswer);
   }
 
-  const reset = (close: () => void) =>
-    clear([ContinuousMode, TestMode, SingleMode, AnalysisMode], (isCleared) => {
-      close();
-      if (!isCleared) return;
-      if (page.isOnTop()) toastSuccess('清除成功');
-      void reloadQuietly();
-    });
-
   return (
     <ChapterModes
       tone="blue"
@@ -44,7 +36,7 @@ export default function ChapterPage() {
       }
       onContinue={practise}
       onExam={() => clearThen(TestMode, openExam)}
-      onReset={reset}
+      onReset={(close) => reset([ContinuousMode, TestMode, SingleMode, AnalysisMode], close)}
       isClearing={isClearing}
     />
   );

@@ -59,7 +59,7 @@ test('an exam is cleared once, and does not open over another page', async () =>
 
 test.each([
   [CHAPTER, [0, 2, 1, 3], '已答0题'],
-  ['/pages/test-bank-new/chapter', undefined, '已答6题'],
+  ['/pages/test-bank-new/chapter', undefined, '已答0题'],
 ])('"清空重做" on %s sends the modes %j, says so, and then reads %s', async (address, mode, answered) => {
   const respond = backend().troubles.set('silent', { path: CLEAR });
   await showPage(address);

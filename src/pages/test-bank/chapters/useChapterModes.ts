@@ -1,5 +1,5 @@
 import { fields, type Fields } from '@/base/fields';
-import { toast, withLoading } from '@/platform/dialogs';
+import { toast, toastSuccess, withLoading } from '@/platform/dialogs';
 import { usePage } from '@/platform/navigation';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
@@ -60,5 +60,14 @@ export function useChapterModes(chapter_id: string) {
     },
   );
 
-  return { detail, reloadQuietly, clear, isClearing };
+  /** "确定重来": clears, says so, and shows the new counts. */
+  const reset = (mode: PracticeMode[] | undefined, close: () => void) =>
+    clear(mode, (isCleared) => {
+      close();
+      if (!isCleared) return;
+      if (page.isOnTop()) toastSuccess('清除成功');
+      void reloadQuietly();
+    });
+
+  return { detail, clear, reset, isClearing };
 }
