@@ -10,7 +10,7 @@ import { ScrollingBody } from './banks/ScrollingBody';
 /** The banks of one bank type. */
 export default function ChooseTestBankPage() {
   const scope = scopeOf(useQuery<'/pages/test-bank/choose-test-bank'>());
-  const banks = useRows(() => requestBanks(scope), TestBank.parseJson);
+  const banks = useRows(() => requestBanks(scope), TestBank.parseJson, { followsChanges: false });
   const handBack = useHandBack();
 
   return (

@@ -21,6 +21,7 @@ export default function MockExamCardPage() {
   const cells = useRows(
     () => withLoading(Api.chapterTestStatusList({ chapterId, mode: undefined }), { mask: true }),
     readStatusCell,
+    { followsChanges: false },
   );
   const { bottom } = useSafeArea();
 

@@ -55,6 +55,7 @@ export default function ReportPage() {
   const loadedCells = useRows(
     () => (listsItself ? undefined : withLoading(Api.chapterTestStatusList(asked), { text: '加载中...' })),
     readStatusCell,
+    { followsChanges: false },
   );
   const cells = listsItself ? cellsOfReport(stored) : loadedCells;
 

@@ -30,7 +30,7 @@ interface SkillTab {
 export default function SkillPage() {
   const scope = scopeOf(useQuery<'/pages/test-bank/skill'>());
   const skills = useAppSelector((state) => state.skill.skills);
-  const banks = useRows(() => requestBanks(scope), TestBank.parseJson);
+  const banks = useRows(() => requestBanks(scope), TestBank.parseJson, { followsChanges: false });
 
   const tabs = banks.flatMap<SkillTab>(({ id, children }) => {
     const skill = skills.find(({ testType }) => Number(testType) === Number(id));

@@ -29,6 +29,7 @@ export default function TestAnswerPage() {
         ? withLoading(Api.chapterTestStatusList({ chapterId, mode }), { text: '加载中...' })
         : undefined,
     readStatusCell,
+    { followsChanges: false },
   );
   const details = useChapterDetails(chapterId);
 

@@ -20,6 +20,7 @@ export default function WrongReformPage() {
   const ids = useRows(
     () => (chapterId ? withLoading(Api.redoWrong({ chapterId, mode }), { text: '加载中...' }) : undefined),
     (row) => readStatusCell(row).id,
+    { followsChanges: false },
   );
 
   const [position, turner] = useTurner();

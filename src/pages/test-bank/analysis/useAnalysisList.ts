@@ -26,14 +26,18 @@ export function useAnalysisList(query: Query<'/pages/test-bank/analyze'>) {
     if (source === 'report') return cellsOfReport(answerReport);
     return source === 'fixed' ? analyzeTestList : undefined;
   });
-  const loaded = useRows(() => {
-    if (stored) return undefined;
-    const request =
-      source === 'daily'
-        ? Api.dailyTestStatusList({ chapterId })
-        : Api.chapterTestStatusList({ chapterId, timeId, mode });
-    return withLoading(request, { text: '加载中' });
-  }, readStatusCell);
+  const loaded = useRows(
+    () => {
+      if (stored) return undefined;
+      const request =
+        source === 'daily'
+          ? Api.dailyTestStatusList({ chapterId })
+          : Api.chapterTestStatusList({ chapterId, timeId, mode });
+      return withLoading(request, { text: '加载中' });
+    },
+    readStatusCell,
+    { followsChanges: false },
+  );
   const details = useChapterDetails(source === 'chapter' ? chapterId : '');
 
   function isKept(cell: TestCell) {

@@ -6,9 +6,10 @@ import { notice, openDialog } from '@/platform/dialogs';
 import { asAddress, back, currentPage, open, restart } from '@/platform/navigation';
 import { pressBackKey } from '@/platform/navigation/backKey';
 import { VE } from '@/platform/storage';
+import { noteChange } from '@/services/changes';
 import { store } from '@/store';
 import { followOutsideLink } from '@/utils/links/followOutsideLink';
-import { chapterIds } from '@preview/backend/seed/ids';
+import { chapterIds, levelIds } from '@preview/backend/seed/ids';
 import { seedHandIn } from '@preview/backend/seed/tests';
 import { findQuestion } from '@preview/backend/world/tests';
 import { backend, showPage } from '@testing/app';
@@ -392,6 +393,20 @@ test('an exam hides its bar only on a question that has not loaded, and tries th
   expect(sentTo('/post/detail')).toMatchObject(
     ['70001', '70002', '70002', '70002'].map((post_id) => ({ post_id, hide: 'true' })),
   );
+});
+
+test.each([
+  [CHAPTER, '/test-bank/test-list'],
+  ['/pages/test-bank/wrong-reform?chapterId=111&mode=0', '/test-bank/redo-wrong'],
+  [EXAM, '/test-bank/chapter-test-status'],
+  [`/pages/test-game/answer?id=${levelIds.open}`, '/game-test/game-test-list'],
+])('%s keeps its questions whatever the member changes on a page above', async (address, questions) => {
+  await showPage(address);
+  const asked = sentTo(questions).length;
+  await happen(() => open('/pages/test-bank/checklist'), 600);
+  noteChange();
+  await goBack();
+  expect([asked > 0, sentTo(questions).length]).toEqual([true, asked]);
 });
 
 test('an announced question changes only its star, and a refused collect is taken back', async () => {

@@ -8,8 +8,9 @@ import { List, type ListProps } from '@/platform/List';
 import { usePage } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
+import { useWhen } from '@/platform/useWhen';
 import { Api } from '@/services/api';
-import { attempt, rowsAs, succeeded } from '@/services/response';
+import { rowsAs } from '@/services/response';
 import { useTabScroll } from '@/ui/CollapsibleTabs';
 import { Spinner } from '@/ui/Spinner';
 import { useLoaded } from '@/utils/loading/useLoaded';
@@ -42,15 +43,18 @@ export function DirectoryList({
   const page = usePage();
   const { bottom } = useSafeArea();
 
-  function request() {
-    if (type === undefined) return undefined;
-    const sent = Api.testContents({ type });
-    void attempt(sent).then((response) => !succeeded(response) && page.isOnTop() && toast('加载失败'));
-    return sent;
-  }
-  const { value: directories = [], isLoading } = useLoaded(request, rowsAs(TestChapter.parseJson), {
-    key: type,
-  });
+  const {
+    value: directories = [],
+    status,
+    isLoading,
+  } = useLoaded(
+    () => (type === undefined ? undefined : Api.testContents({ type })),
+    rowsAs(TestChapter.parseJson),
+    {
+      key: type,
+    },
+  );
+  useWhen(status === 'refused' || status === 'failed', () => page.isOnTop() && toast('加载失败'));
 
   return (
     <List

@@ -10,6 +10,7 @@ import { chooseBankFromList, requestBanks, type TestBankChoice } from './bankCho
 export function useBankOfChoice(choice: TestBankChoice | undefined) {
   const { value: banks } = useLoaded(() => choice && requestBanks(choice), rowsAs(TestBank.parseJson), {
     key: JSON.stringify(choice),
+    followsChanges: false,
   });
   useEffect(() => {
     if (banks && choice) chooseBankFromList(banks, choice);

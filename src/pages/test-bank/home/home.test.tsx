@@ -5,6 +5,7 @@ import { readStatusCell } from '@/models/TestCell';
 import { notice } from '@/platform/dialogs';
 import { back, currentPage, open, switchTab } from '@/platform/navigation';
 import { VE } from '@/platform/storage';
+import { noteChange } from '@/services/changes';
 import { store } from '@/store';
 import { cardActions } from '@/store/card';
 import { skillActions } from '@/store/skill';
@@ -13,7 +14,7 @@ import { bankIds, chapterIds } from '@preview/backend/seed/ids';
 import { seedHandIn } from '@preview/backend/seed/tests';
 import { backend, loadNoPageBut, showPage, signIn } from '@testing/app';
 import { addressInFront, setUpPractice } from '@testing/practice';
-import { happen, pass, sentTo, tap, tapAndWait } from '@testing/steps';
+import { goBack, happen, pass, sentTo, tap, tapAndWait } from '@testing/steps';
 
 import { bankListType, bankTitle, changeTestBank } from '../banks/bankChoice';
 import { buildShareOptions } from './bankShareOptions';
@@ -158,10 +159,20 @@ describe('the skill page', () => {
   });
 });
 
-test('a list of directories that does not load says so', async () => {
-  backend().troubles.set('html');
+test('a list of directories that does not load says so, but not one that is only asked for anew', async () => {
+  const end = backend().troubles.set('html');
   await showPage('/pages/test-bank/unit?type=101');
   expect(notice.get()?.text).toBe('加载失败');
+
+  end();
+  await happen(() => open('/pages/test-bank/checklist'), 3000);
+  await goBack();
+  expect(screen.getAllByText('进入题库')).not.toHaveLength(0);
+  await happen(() => open('/pages/test-bank/checklist'), 600);
+  noteChange();
+  backend().troubles.set('html');
+  await goBack();
+  expect([sentTo('/test-bank/test-directory').length, notice.get()]).toEqual([3, undefined]);
 });
 
 describe('the home by address', () => {

@@ -20,6 +20,7 @@ export function usePlay(levelId: string, start: Fields) {
   const { value: questions = [] } = useLoaded(
     () => withLoading(Api.gameQestion({ id: levelId }), { text: '加载中...' }),
     rowsAs(TestItem.parseJson),
+    { followsChanges: false },
   );
   const [index, setIndex] = useState(0);
   const [letter, setLetter] = useState<string>();
