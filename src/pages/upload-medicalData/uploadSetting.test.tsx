@@ -85,16 +85,16 @@ test('a form that is accepted under another page leaves as it comes back, and is
   expect(await screen.findByText('回到医学资料')).toBeVisible();
 });
 
-test('a title that is changed while the new document is being published is put right in that document', async () => {
+test('a title that the closing keyboard corrects is published once, as it was at the tap', async () => {
   await showNewForm('0');
   const release = backend().troubles.set('silent', { path: '/datum/create' });
+  await type('更改文件标题', 'zhi ban');
   await tap('确定发布');
-  await type('更改文件标题', '值班笔记');
+  await type('更改文件标题', 'zhiban');
   release();
   await pass();
-  await tap('确定发布');
-  expect(sentTo('/datum/create')).toMatchObject([{ title: 'notes.docx' }]);
-  expect(sentTo('/datum/update')).toMatchObject([{ title: '值班笔记' }]);
+  expect(sentTo('/datum/create')).toMatchObject([{ title: 'zhi ban' }]);
+  expect(sentTo('/datum/update')).toEqual([]);
   expect(await screen.findByText('回到医学资料')).toBeVisible();
 });
 

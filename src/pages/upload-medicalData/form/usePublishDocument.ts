@@ -1,8 +1,5 @@
-import { useState } from 'react';
-
 import { back, replace, useExitQuestion } from '@/platform/navigation';
 import { Api } from '@/services/api';
-import { fieldsOf } from '@/services/response';
 import { downloadLists } from '@/utils/documents/downloadLists';
 import { orWords, useSendForm } from '@/utils/forms/useSendForm';
 
@@ -11,25 +8,23 @@ import { updateDownLoadMedicalData } from '../../clinic/mine/uploadEdited';
 type Form = NonNullable<Parameters<typeof Api.datumCreate>[0]> & { securityLevel: number; topicType: string };
 
 /**
- * Returns "确定发布". `form` is what goes to the server, or the words that say what is missing; `entered` is the
- * member's own part of it. A new document that was changed after it had been accepted is updated.
+ * Returns "确定发布", for a new document or the edit of `editId`. `form` is what goes to the server, or the words that
+ * say what is missing; `entered` is the member's own part of it.
  */
 export function usePublishDocument(editId: string, form: Form | string, entered: readonly unknown[]) {
-  const [id, setId] = useState(editId);
-
   const [publish, , isPublished] = useSendForm({
     content: entered,
     overlay: '发布中...',
     refusalText: '上传失败',
     send() {
       if (typeof form === 'string') return form;
-      return id ? orWords(Api.datumUpdate({ id, ...form }), '修改失败') : Api.datumCreate(form);
+      return editId ? orWords(Api.datumUpdate({ id: editId, ...form }), '修改失败') : Api.datumCreate(form);
     },
-    onAccepted(response) {
-      if (!id) return setId(fieldsOf(response).text('id'));
+    onAccepted() {
+      if (!editId) return;
       updateDownLoadMedicalData.tell({ isRefresh: 1 });
       // The file on the phone may no longer be the document's.
-      void downloadLists.documents.remove(id);
+      void downloadLists.documents.remove(editId);
     },
     leave() {
       if (editId || typeof form === 'string') return back();
