@@ -1,4 +1,4 @@
-// The linter's rules on who may import what. ARCHITECTURE.md gives the reasons.
+// The linter's own rules: who may import what, for which ARCHITECTURE.md gives the reasons, and what a release can build.
 import { readFileSync } from 'node:fs';
 import path from 'node:path';
 
@@ -146,4 +146,22 @@ const onePlace = {
   },
 };
 
-export default { meta: { name: 'vesko' }, rules: { layers, 'one-place': onePlace } };
+const isHookOrComponent = ({ id, parent }) => /^(use)?[A-Z]/.test((id ?? parent.id)?.name);
+
+const isCompiled = (node) =>
+  !!node && ((/Function/.test(node.type) && isHookOrComponent(node)) || isCompiled(node.parent));
+
+/** What the React Compiler cannot read ends a release bundle. The linter's `react/todo` knows the rest of it. */
+const compilable = {
+  create: (context) => ({
+    AssignmentExpression(node) {
+      if (!['??=', '||=', '&&='].includes(node.operator) || !isCompiled(node)) return;
+      context.report({
+        node,
+        message: `The React Compiler cannot read "${node.operator}" in a component or hook.`,
+      });
+    },
+  }),
+};
+
+export default { meta: { name: 'vesko' }, rules: { layers, 'one-place': onePlace, compilable } };
