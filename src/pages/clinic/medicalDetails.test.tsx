@@ -3,10 +3,12 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { settings } from '@/base/settings';
 import { Guideline } from '@/models/Guideline';
 import { postChanged } from '@/models/postEvents';
+import { notice } from '@/platform/dialogs';
 import { back, open } from '@/platform/navigation';
 import { phone } from '@/platform/phone';
 import { Picture } from '@/ui/Picture';
 import { downloadLists } from '@/utils/documents/downloadLists';
+import { purchases } from '@/utils/purchases';
 import { documentIds as ids } from '@preview/backend/seed/ids';
 import { findDocument, type LibraryDocument } from '@preview/backend/world/documents';
 import { backend, loadNoPageBut, showPage, signIn } from '@testing/app';
@@ -180,6 +182,9 @@ describe('a download', () => {
 
 // The app remembers a payment until the server agrees, so the tests whose server never does have a member of their own.
 describe('a purchase', () => {
+  // Its timer would end with the test, and the next one would wait for it for ever.
+  afterEach(() => passSeconds(12));
+
   test('is asked for by "发送"', async () => {
     await showDocument(ids.priced);
     await tap('发送');
@@ -238,6 +243,19 @@ describe('a purchase', () => {
     expect(sentTo('/datum/download-url')).toHaveLength(4);
     expect(calls('wechatPay')).toBe(1);
     expect(screen.getByText('查询支付结果')).toBeVisible();
+  });
+
+  test('of which only the server tells ends there, although WeChat never answers', async () => {
+    hostStandIn.set({ payment: 'unreported' });
+    await signIn('sub');
+    await showDocument(ids.priced);
+    await tap(PRICE_BUTTON);
+    hold('/datum/download-url');
+    void purchases.askAgain();
+    await passSeconds(5);
+    expect(screen.getByText('支付成功')).toBeVisible();
+    await passSeconds(2);
+    expect(notice.get()).toBeUndefined();
   });
 
   test('does not start under another page, and says when it has failed', async () => {

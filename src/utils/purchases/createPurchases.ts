@@ -24,8 +24,12 @@ export function createPurchases(hostWays: Record<Way, HostWay>) {
   /** Told when the server has come to know of a payment that was told on WeChat's word. */
   const confirmed = defineEvent<Item>('confirmed');
 
+  const answer: Partial<Record<Way, (outcome?: Outcome) => void>> = {};
+
   function tellPaid(item: Item) {
     noteChange();
+    // The server may know before the host answers, which it need not do at all.
+    answer.wechat?.('paid');
     toastSuccess('支付成功');
     paid.tell(item);
   }
@@ -41,7 +45,6 @@ export function createPurchases(hostWays: Record<Way, HostWay>) {
   };
   /** The host may be the first to speak after a restart. */
   const ready = () => Promise.all([User.ready, books.wechat.ready(), books.appStore.ready()]);
-  const answer: Partial<Record<Way, (outcome?: Outcome) => void>> = {};
 
   async function hearPaid(way: Way, receipt = '') {
     await ready();
