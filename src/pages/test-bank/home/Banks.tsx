@@ -37,11 +37,10 @@ export function Banks({ bank: { children, topicType } }: { bank: TestBank }) {
   );
 }
 
-/** In their place, the directories of the bank's first group. Their counts are loaded anew at every show. */
+/** In their place, the directories of the bank's first group. */
 export function SubjectBanks({ bank: { children, topicType } }: { bank: TestBank }) {
   const type = children[0]?.type;
   const directories = useRows(() => (type ? Api.testContents({ type }) : undefined), TestChapter.parseJson, {
-    everyShow: true,
     key: type,
   });
 
