@@ -1,4 +1,5 @@
 import { hostEvents } from '@/platform/host';
+import { phone } from '@/platform/phone';
 import { whileServerAsked } from '@/platform/serverWait';
 
 /** Seconds are counted, since the app may be suspended meanwhile. */
@@ -13,7 +14,8 @@ export function unlessStalled<T>(transfer: Promise<T>): Promise<T> {
   const goOn = () => {
     silentSeconds = 0;
   };
-  const undos = [hostEvents.EventProgressUpdate.hear(goOn), hostEvents.downloadFileProgress.hear(goOn)];
+  const undos = [hostEvents.EventProgressUpdate.hear(goOn)];
+  if (phone.isAndroid) undos.push(hostEvents.downloadFileProgress.hear(goOn));
   let clock: ReturnType<typeof setInterval> | undefined;
   const stalled = new Promise<never>((_, reject) => {
     clock = setInterval(

@@ -3,11 +3,13 @@ import { View } from 'react-native';
 
 import { captureView } from '@/platform/capture';
 import { PlatformImage } from '@/platform/Image';
+import { Button } from '@/ui/Button';
 import type { AccountKey } from '@preview/accounts';
 import { backend, show, signIn } from '@testing/app';
-import { pass } from '@testing/steps';
+import { pass, tapAndWait } from '@testing/steps';
 
 import { InvitePoster } from '.';
+import { useInviteSheet } from './useInviteSheet';
 
 const onPosterSuccess = jest.fn();
 const onPosterFail = jest.fn();
@@ -59,4 +61,23 @@ test('removed while it waits, it captures nothing and tells nobody', async () =>
   expect(screen.queryByText('加载中')).toBeNull();
   await pass(5000);
   for (const call of [captureView, onPosterSuccess, onPosterFail]) expect(call).not.toHaveBeenCalled();
+});
+
+function Invitation() {
+  const [invite, sheet] = useInviteSheet({ description: '', openUrl: '' });
+  return (
+    <>
+      <Button title="邀请" onPress={invite} />
+      {sheet}
+    </>
+  );
+}
+
+test('the share sheet says when its poster cannot be saved', async () => {
+  await signIn();
+  await show(<Invitation />);
+  await tapAndWait('邀请');
+  backend().troubles.set('refused');
+  await tapAndWait('保存海报');
+  expect(screen.getByText('保存失败')).toBeVisible();
 });

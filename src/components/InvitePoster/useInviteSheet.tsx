@@ -19,6 +19,11 @@ export function useInviteSheet({ description, openUrl }: { description: string; 
     if (await saveToAlbum(path)) toast('海报已保存至手机相册');
   }
 
+  function tellFailure() {
+    setIsMakingPoster(false);
+    toast('保存失败');
+  }
+
   const inviteSheet = (
     <>
       {isSharing && (
@@ -36,9 +41,7 @@ export function useInviteSheet({ description, openUrl }: { description: string; 
           onClickPoster={() => setIsMakingPoster(true)}
         />
       )}
-      {isMakingPoster && (
-        <InvitePoster onPosterSuccess={savePoster} onPosterFail={() => setIsMakingPoster(false)} />
-      )}
+      {isMakingPoster && <InvitePoster onPosterSuccess={savePoster} onPosterFail={tellFailure} />}
     </>
   );
 
