@@ -12,6 +12,9 @@ export const commentChanged = defineEvent<Comment>('COMMENT_EVENT_CHANGED');
 /** `isChildren`: it was a reply. */
 export const commentDeleted = defineEvent<{ comment: Comment; isChildren: boolean }>('COMMENT_EVENT_DELETED');
 
+/** A post has so many comments more, or fewer after a deletion. Its own page announces the new count. */
+export const commentsCounted = defineEvent<{ postId: string; by: number }>('COMMENT_EVENT_COUNTED');
+
 /** The orders of a case's discussion: "最新回复", "最新讨论" and "看作者". */
 export type DiscussionOrder = '0' | '1' | '2';
 

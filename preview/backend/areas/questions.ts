@@ -3,7 +3,7 @@ import { defineState } from '../frame/state';
 import { pageOfPosts } from '../records/post';
 import { circleIds } from '../seed/ids';
 import { iconAddress } from '../storage/icons';
-import { isQuestion, type Post, postsWhere, PostType } from '../world/posts';
+import { answersTo, isQuestion, type Post, postsWhere, PostType } from '../world/posts';
 
 const INVITATIONS_PER_PAGE = 5;
 const SIMILAR_PER_PAGE = 6;
@@ -20,10 +20,12 @@ const CATEGORIES: [title: string, icon: string, circleId: number][] = [
 /** As "member question". */
 const passedOver = defineState(() => new Set<string>());
 
-/** Other members' questions, those that an administrator has chosen first. */
+/** Other members' questions that the member has not answered, those that an administrator has chosen first. */
 export function invitations({ input, me, world }: Call) {
   const isInCircle = (post: Post) => [0, post.circleId].includes(input.number('check_info_id'));
-  const open = postsWhere(world, (post) => isQuestion(post) && post.authorId !== me.id && isInCircle(post));
+  const isAnswered = (post: Post) => answersTo(world, post).some(({ authorId }) => authorId === me.id);
+  const isOpen = (post: Post) => post.authorId !== me.id && !isAnswered(post);
+  const open = postsWhere(world, (post) => isQuestion(post) && isInCircle(post) && isOpen(post));
   const isChosen = (post: Post) => post.flags.has('invite_recommend');
   return [...open.filter(isChosen), ...open.filter((post) => !isChosen(post))];
 }

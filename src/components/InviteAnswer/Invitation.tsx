@@ -1,5 +1,7 @@
 import { useState } from 'react';
 
+import { Post } from '@/models/Post';
+import { usePostEvents } from '@/models/postEvents';
 import { open, useAskAgain, useOpen } from '@/platform/navigation';
 import { useObserved } from '@/platform/observed';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
@@ -14,18 +16,26 @@ export function Invitation({ circleId }: { circleId?: string }) {
   const [invitations] = useState(() =>
     createPostFeed((page) => Api.questionsInvitation({ topicType: circleId, page })),
   );
-  const [position, setPosition] = useState(0);
-  const questions = useObserved(invitations.posts);
+  /** The ids of the questions that the member has passed over or answered. */
+  const [done, setDone] = useState<readonly string[]>([]);
+  const waiting = useObserved(invitations.posts).filter(({ id }) => !done.includes(id));
+  const [question] = waiting;
   useOpen(invitations.loadFirst);
   useAskAgain(invitations.askForMissing);
 
   const [passOver] = useSubmitOnce(async (id: string) => {
     if (!succeeded(await Api.questionsInvitationNext({ id }))) return;
-    const next = position + 1;
-    if (next < questions.length || (await invitations.loadNext())) setPosition(next);
+    if (waiting.length > 1 || (await invitations.loadNext())) setDone((ids) => [...ids, id]);
   });
 
-  const question = questions[position];
+  usePostEvents(Post, {
+    created({ question: answered }) {
+      if (!answered) return;
+      setDone((ids) => [...ids, answered.id]);
+      if (waiting.length < 2) void invitations.loadNext();
+    },
+  });
+
   if (!question) return null;
   return (
     <InviteAnswer

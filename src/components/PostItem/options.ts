@@ -1,4 +1,3 @@
-import type { Post } from '@/models/Post';
 import type { OpenPostOptions } from '@/utils/posts/openPost';
 
 /** Where a card stands, as far as its header cares. */
@@ -19,8 +18,6 @@ export interface HeaderOptions {
   showFeedbackMenu?: boolean;
   /** "normal", or "topic" in a topic's list. */
   adminMenuType?: string;
-  /** Gets the copy after an administrator's change that is not announced to all lists. */
-  onPostChanged?: (post: Post) => void;
 }
 
 export interface CardOptions extends HeaderOptions, OpenPostOptions {

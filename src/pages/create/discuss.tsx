@@ -2,7 +2,7 @@ import { useState } from 'react';
 
 import { ComposerFrame, ComposerSection, needsText, TextBox, usePublish } from '@/components/Composer';
 import { type PickedMedia, TypedMediaPicker } from '@/components/MediaPicker';
-import { commentTabChange, refreshCommentList } from '@/models/Comment';
+import { commentsCounted, commentTabChange, refreshCommentList } from '@/models/Comment';
 import { toast } from '@/platform/dialogs';
 import { back, useQuery } from '@/platform/navigation';
 import { Api } from '@/services/api';
@@ -23,6 +23,7 @@ export default function DiscussPage() {
     send: () =>
       Api.submitComment({ postId, content, type: DISCUSSION, media_id_list: pictures.map(({ id }) => id) }),
     onAccepted() {
+      commentsCounted.tell({ postId, by: 1 });
       if (sort === NEWEST_FIRST) refreshCommentList.tell({ page: 1 });
       else commentTabChange.tell(NEWEST_FIRST);
     },

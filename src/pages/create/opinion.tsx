@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { ComposerFrame, LONGEST_TEXT, useChoices, usePublish } from '@/components/Composer';
-import { Comment, commentCreated } from '@/models/Comment';
+import { Comment, commentCreated, commentsCounted } from '@/models/Comment';
 import type { Disease } from '@/models/Disease';
 import { Post } from '@/models/Post';
 import { toast } from '@/platform/dialogs';
@@ -24,7 +24,7 @@ const BOX = { height: 130, maxLength: LONGEST_TEXT };
 
 /** A colleague's diagnosis and treatment for a case, published as a comment on it. */
 export default function OpinionPage() {
-  const { id: postId } = useQuery<'/pages/create/opinion'>();
+  const { id: postId = '' } = useQuery<'/pages/create/opinion'>();
   const [treatment, setTreatment] = useState('');
   const [supplemental, setSupplemental] = useState('');
   const { diseases } = useChoices();
@@ -42,7 +42,10 @@ export default function OpinionPage() {
         treatment,
         supplemental,
       }),
-    onAccepted: (response) => commentCreated.tell(Comment.parseJson(dataOf(response))),
+    onAccepted(response) {
+      commentCreated.tell(Comment.parseJson(dataOf(response)));
+      commentsCounted.tell({ postId, by: 1 });
+    },
     async leave(stay) {
       toast('发送成功');
       requestNotification();
@@ -53,7 +56,7 @@ export default function OpinionPage() {
 
   return (
     <ComposerFrame title="诊疗意见" {...frame}>
-      {!!postId && <Diagnosis postId={postId} />}
+      {postId !== '' && <Diagnosis postId={postId} />}
       <Section title="治疗方法：">
         <CaseTextBox {...BOX} label="治疗方法" value={treatment} onChangeText={setTreatment} />
         <Chip title={AGREEMENT} onPress={() => setTreatment(AGREEMENT)} style={styles.agreement} />

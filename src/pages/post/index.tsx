@@ -74,7 +74,7 @@ interface OnePostProps {
 
 function OnePost({ postId, bus, offersReward, onShown, onNext }: OnePostProps) {
   useOwnProfile({ isWanted: postId !== '' });
-  const { post, setPost, isRefused } = usePostDetail(postId, { showsLoading: true });
+  const { post, isRefused } = usePostDetail(postId, { showsLoading: true });
   const admirers = useAdmirers(postId);
   const [reward, rewardSheet] = useRewardSheet(post, { onPaid: admirers.reload });
   const { ifCertified, writeAnswer, prompt, cardGuide } = useCertification();
@@ -95,7 +95,7 @@ function OnePost({ postId, bus, offersReward, onShown, onNext }: OnePostProps) {
         title={post?.isExperience ? '经验详情' : '详情'}
         showShare={!isRefused}
         shareOptions={post && shareCard(post)}
-        customRightComponent={<AdminButton sheet="post" post={post} onChanged={setPost} />}
+        customRightComponent={<AdminButton sheet="post" post={post} />}
       />
       {isRefused && !post && (
         <View style={styles.deleted}>

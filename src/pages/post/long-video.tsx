@@ -25,7 +25,7 @@ import { VideoContent } from './longVideo/VideoContent';
 
 export default function LongVideoPage() {
   const postId = postIdOf(useQuery<'/pages/post/long-video'>());
-  const { post, setPost } = usePostDetail(postId);
+  const { post } = usePostDetail(postId);
   const offersReward = !useUnderReview();
   const [reward, rewardSheet] = useRewardSheet(post);
   const { prompt, cardGuide } = useCertification();
@@ -51,7 +51,6 @@ export default function LongVideoPage() {
             eventCenter={bus}
             emptyStyle={post.isAudio ? 'small' : 'big'}
             loadsAtEnd
-            onNewComment={() => setPost(post.with({ commentCount: post.commentCount + 1 }))}
             header={
               <VideoContent
                 post={post}

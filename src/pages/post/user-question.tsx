@@ -34,7 +34,7 @@ export default function QuestionPage() {
   const query = useQuery<'/pages/post/user-question'>();
   const postId = postIdOf(query, settings.defaultIds.question);
   const inPerson = query.inPerson === 'true';
-  const { post: question, needPost, setPost } = usePostDetail(postId);
+  const { post: question, needPost } = usePostDetail(postId);
   const { answers, isUnanswered } = useAnswers(postId, question);
   const { ifCertified, writeAnswer, cardGuide } = useCertification();
   const [isPulled, setPulled] = useState(false);
@@ -80,9 +80,7 @@ export default function QuestionPage() {
     <>
       <NavigationBar
         title="问题详情"
-        customRightComponent={
-          question && <AdminButton sheet="question" post={question} onChanged={setPost} />
-        }
+        customRightComponent={question && <AdminButton sheet="question" post={question} />}
       />
       <List
         {...usePageScroll()}

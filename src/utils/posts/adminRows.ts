@@ -1,23 +1,17 @@
 import { Post } from '@/models/Post';
-import { actionSheet, toast, toastSuccess } from '@/platform/dialogs';
+import { actionSheet, toastSuccess, withLoadingWhenSlow } from '@/platform/dialogs';
 import { Api } from '@/services/api';
-import { type ApiResponse, attempt, envelope, succeeded } from '@/services/response';
+import { type ApiResponse, attempt, succeeded } from '@/services/response';
 
 import { followChanges } from './followChanges';
 import { confirmDeletePost } from './postActions';
-
-interface Listeners {
-  /** Gets the copy with the new flag, for the changes that are not announced to the whole app. */
-  onChanged?: (post: Post) => void;
-  onDeleted?: () => void;
-}
 
 interface AdminRow {
   label: (post: Post) => string;
   /** Always, unless given. */
   shown?: (post: Post) => boolean;
   destructive?: boolean;
-  run: (post: Post, listeners: Listeners) => Promise<void>;
+  run: (post: Post) => Promise<unknown>;
 }
 
 type Flag = { [Field in keyof Post]: Post[Field] extends boolean ? Field : never }[keyof Post];
@@ -32,33 +26,24 @@ interface Switch {
   shown?: (post: Post) => boolean;
 }
 
-/** Who learns of a switch that the server has accepted. */
-type Effect = 'report' | 'announce' | 'ignore';
-
 const byId =
   (turnOn: Operation, turnOff: Operation): Switch['send'] =>
   ({ id }, on) =>
     (on ? turnOn : turnOff)({ postId: id });
 
-async function flip({ flag, send }: Switch, post: Post) {
-  const request = send(post, !post[flag]);
-  return request ? succeeded(await attempt(request)) : false;
-}
-
-/** A row labelled by its first switch. All are sent at once, and a later report carries the earlier changes. */
-function row(effect: Effect, ...switches: [Switch, ...Switch[]]): AdminRow {
+/** A row labelled by its first switch. All are sent at once, and each is announced when the server has accepted it. */
+function row(...switches: [Switch, ...Switch[]]): AdminRow {
   const [{ flag, labels, shown }] = switches;
   return {
     shown,
     label: (post) => labels[post[flag] ? 1 : 0],
-    async run(post, { onChanged }) {
+    async run(post) {
       const { newest, stop } = followChanges(post);
-      const tell = { report: onChanged, announce: Post.NotifyPostChanged, ignore: undefined }[effect];
-      const changes: Partial<Record<Flag, boolean>> = {};
       const flips = switches.map(async (one) => {
-        if (!(await flip(one, post))) return;
-        changes[one.flag] = !post[one.flag];
-        tell?.(newest().with(changes));
+        const on = !post[one.flag];
+        const request = one.send(post, on);
+        if (request && succeeded(await attempt(request)))
+          Post.NotifyPostChanged(newest().with({ [one.flag]: on }));
       });
       await Promise.all(flips).finally(stop);
     },
@@ -69,18 +54,14 @@ const command = (label: string, operation: Operation, done: string, shown?: Admi
   shown,
   label: () => label,
   async run(post) {
-    const response = await attempt(operation({ postId: post.id }));
-    if (succeeded(response)) toastSuccess(done);
-    else toast(envelope(response).message);
+    if (succeeded(await attempt(operation({ postId: post.id })))) toastSuccess(done);
   },
 });
 
 const deletion = (label: string, byGroup = false): AdminRow => ({
   label: () => label,
   destructive: true,
-  async run(post, { onDeleted }) {
-    if (await confirmDeletePost(post, { byGroup })) onDeleted?.();
-  },
+  run: (post) => confirmDeletePost(post, { byGroup }),
 });
 
 const always = (shownSometimes: AdminRow): AdminRow => ({ ...shownSometimes, shown: undefined });
@@ -105,10 +86,7 @@ const recommendToHome: Switch = {
   send: byId(Api.recommendPost, Api.cancelRecommendPost),
 };
 
-const homeRows = [
-  row('report', recommendToHome),
-  row('report', pin('isTop', '0', ['置顶至首页', '取消首页置顶'])),
-];
+const homeRows = [row(recommendToHome), row(pin('isTop', '0', ['置顶至首页', '取消首页置顶']))];
 
 const feature: Switch = {
   flag: 'isGoodDaka',
@@ -116,7 +94,7 @@ const feature: Switch = {
   send: byId(Api.recommendGoodDaka, Api.cancelRecommendGoodDaka),
 };
 
-const recommendToTopic = row('report', {
+const recommendToTopic = row({
   flag: 'isRecommendTopic',
   labels: ['推荐至话题', '取消推荐至话题'],
   send(post, on) {
@@ -136,21 +114,21 @@ const recommendAnswer: Switch = {
 
 const promotionRows = [
   ...homeRows,
-  row('announce', feature),
-  row('report', recommendAnswer),
-  row('report', {
+  row(feature),
+  row(recommendAnswer),
+  row({
     flag: 'isRecommendInvitedToAnswer',
     labels: ['推荐到邀请回答', '取消推荐到邀请回答'],
     send: byId(Api.recommendPostToInviteAnswer, Api.cancelRecommendPostToInviteAnswer),
     shown: isQuestion,
   }),
-  row('report', {
+  row({
     flag: 'isRecommendIllness_medicine',
     labels: ['推荐用药帖子', '取消用药帖子推荐'],
     send: byId(Api.illnessRecommendPost_medicine, Api.cancelIllnessRecommend_medicine),
     shown: (post) => post.isIllness && post.isIllnessType_medicine,
   }),
-  row('report', {
+  row({
     flag: 'isRecommendIllness',
     labels: ['推荐疾病帖子', '取消疾病帖子推荐'],
     send: byId(Api.illnessRecommendPost, Api.cancelIllnessRecommend),
@@ -177,47 +155,47 @@ const recommendToDaka: Switch = {
 
 const caseRows = [
   ...homeRows,
-  row('ignore', recommendToCircle),
-  row('ignore', recommendToDaka),
-  row('ignore', {
+  row(recommendToCircle),
+  row(recommendToDaka),
+  row({
     flag: 'isCircleTop',
     labels: ['置顶至小组', '取消小组置顶'],
     send: byId(Api.toppingPostToCircle, Api.cancelToppingPostToCircle),
   }),
-  row('ignore', feature),
+  row(feature),
 ];
 
 const topicPinLabels = ['置顶至话题', '取消话题置顶'] as const;
 
 const groupPinLabels = ['小组置顶', '取消小组置顶'] as const;
 
-/** Of each of the last two threes, one is shown. Their labels stay as they are until the list reloads. */
+/** Of each of the last two threes, one is shown. */
 const compactRows = [
-  row('ignore', { ...recommendToHome, labels: ['推荐至首页', '取消推荐'] }),
-  row('ignore', pin('isTop', '0', ['首页置顶', '取消首页置顶'])),
-  row('ignore', pin('isTopicTop', '1', groupPinLabels), pin('isDakaTop', '4', groupPinLabels)),
+  row({ ...recommendToHome, labels: ['推荐至首页', '取消推荐'] }),
+  row(pin('isTop', '0', ['首页置顶', '取消首页置顶'])),
+  row(pin('isTopicTop', '1', groupPinLabels), pin('isDakaTop', '4', groupPinLabels)),
 
-  row('ignore', {
+  row({
     flag: 'isGoodQuestion',
     labels: ['推荐到好问题', '取消推荐好问题'],
     send: byId(Api.recommendGoodQuestion, Api.cancelRecommendGoodQuestion),
     shown: isQuestion,
   }),
-  row('ignore', { ...recommendAnswer, labels: ['推荐到问题热门', '取消问题热门'] }),
-  row('ignore', {
+  row({ ...recommendAnswer, labels: ['推荐到问题热门', '取消问题热门'] }),
+  row({
     ...feature,
     labels: ['推荐到精选打卡', '取消精选打卡'],
     shown: (post) => !post.isQuestion && !post.isAnswer,
   }),
 
-  row('ignore', { ...recommendToCircle, labels: ['推荐到小组热门', '取消小组热门'] }),
-  row('ignore', {
+  row({ ...recommendToCircle, labels: ['推荐到小组热门', '取消小组热门'] }),
+  row({
     flag: 'isRecommendDebunk',
     labels: ['推荐到大料', '取消大料'],
     send: byId(Api.debunkPostToDaliao, Api.debunkGetDaliaoUpdate),
     shown: (post) => !post.isCircle && post.isDebunk,
   }),
-  row('ignore', {
+  row({
     ...recommendToDaka,
     labels: ['小组推荐', '取消小组推荐'],
     shown: (post) => !post.isCircle && !post.isDebunk,
@@ -233,8 +211,8 @@ const adminRows = {
   /** A card in a topic's list. */
   topic: [
     always(recommendToTopic),
-    row('report', pin('isTopicTop', '1', topicPinLabels), pin('isDakaTop', '4', topicPinLabels)),
-    row('announce', feature),
+    row(pin('isTopicTop', '1', topicPinLabels), pin('isDakaTop', '4', topicPinLabels)),
+    row(feature),
     deletePost,
   ],
   /** The page of a case in the first form, and in the newer one. */
@@ -242,7 +220,7 @@ const adminRows = {
   newCase: [...caseRows, deletePost],
   /** For the administrator of the group whose list shows the card. */
   group: [
-    row('announce', {
+    row({
       flag: 'isGoodDaka',
       labels: ['推荐到精选', '取消推荐到精选'],
       send: ({ id, topicType }, on) =>
@@ -257,10 +235,9 @@ const adminRows = {
 
 export type AdminSheet = keyof typeof adminRows;
 
-/** `openAdminSheet('post', post, { onChanged: setPost, onDeleted: () => goBackLater(page, 1500) })` */
-export async function openAdminSheet(sheet: AdminSheet, post: Post, listeners: Listeners = {}) {
+export async function openAdminSheet(sheet: AdminSheet, post: Post) {
   const rows: AdminRow[] = adminRows[sheet];
   const offered = rows.filter(({ shown }) => shown?.(post) ?? true);
   const chosen = await actionSheet(offered.map((one) => ({ ...one, label: one.label(post) })));
-  await chosen?.run(post, listeners);
+  if (chosen) await withLoadingWhenSlow(chosen.run(post));
 }

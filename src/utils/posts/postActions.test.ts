@@ -1,3 +1,5 @@
+import { waitFor } from '@testing-library/react-native';
+
 import { Article } from '@/models/Article';
 import { Media } from '@/models/Media';
 import { Post } from '@/models/Post';
@@ -128,7 +130,7 @@ test.each([
   const deleting = confirmDeletePost(aPost({ id: String(postId) }));
   const asked = openDialog.get();
   if (asked?.kind === 'dialog') asked.settle(confirms);
-  expect(await deleting).toBe(isGone);
+  await deleting;
   expect(sent()).toEqual(requests);
   expect(deletions).toHaveLength(Number(isGone));
   expect(notice.get()?.text).toBe(words);
@@ -154,18 +156,15 @@ test.each([
 describe('the administrators’ sheets', () => {
   beforeEach(() => signIn('admin'));
 
-  /** Opens a sheet, chooses the row if one is named, and tells the rows and what was reported. */
+  /** Opens a sheet, chooses the row if one is named, and tells the rows. */
   async function choose(sheet: AdminSheet, json: object, label?: string) {
-    const reported: Post[] = [];
-    const done = openAdminSheet(sheet, Post.parseJson({ id, ...json }), {
-      onChanged: (post) => reported.push(post),
-    });
+    const done = openAdminSheet(sheet, Post.parseJson({ id, ...json }));
     const asked = openDialog.get();
     if (asked?.kind !== 'sheet') throw new Error('No sheet is open');
     const labels = asked.rows.map((row) => row.label);
     asked.settle(label ? labels.indexOf(label) : undefined);
     await done;
-    return { rows: labels.join(' '), reported };
+    return labels.join(' ');
   }
 
   const always = '推荐至首页 置顶至首页 推荐至精选';
@@ -183,26 +182,27 @@ describe('the administrators’ sheets', () => {
     ],
     ['group', { choice_recommend: 1 }, '取消推荐到精选 删除'],
   ])('%s, for %j', async (sheet, json, rows) => {
-    expect((await choose(sheet, json)).rows).toBe(rows);
+    expect(await choose(sheet, json)).toBe(rows);
   });
 
-  test('report a switch, announce a selection, and do neither when refused', async () => {
-    expect((await choose('post', {}, '推荐至首页')).reported).toMatchObject([{ isRecommend: true }]);
-    expect((await choose('post', {}, '推荐至精选')).reported).toEqual([]);
+  test.each<[AdminSheet, string, object[]]>([
+    ['post', '推荐至首页', [{ isRecommend: true }]],
+    ['case', '置顶至小组', [{ isCircleTop: true }]],
+    ['compact', '推荐到精选打卡', [{ isGoodDaka: true }]],
+    ['post', 'APP全站推送', []],
+  ])('%s: "%s" shows on every page, and a refusal is told', async (sheet, label, announced) => {
+    await choose(sheet, {}, label);
+    expect(changes).toMatchObject(announced);
     backend().troubles.set('refused');
-    expect((await choose('post', {}, '置顶至首页')).reported).toEqual([]);
-    await choose('post', {}, '推荐至精选');
-    expect(changes).toMatchObject([{ isGoodDaka: true }]);
-    expect(notice.get()).toBeUndefined();
-
-    await choose('post', {}, 'APP全站推送');
-    expect(notice.get()).toMatchObject({ kind: 'text', text: BUSY_MESSAGE });
+    await choose(sheet, {}, label);
+    expect(changes).toHaveLength(announced.length);
+    await waitFor(() => expect(notice.get()).toMatchObject({ kind: 'text', text: BUSY_MESSAGE }));
   });
 
   test('pin in topic and check-in, each by its own flag', async () => {
-    const { reported } = await choose('topic', { topic_topping: 1 }, '取消话题置顶');
+    await choose('topic', { topic_topping: 1 }, '取消话题置顶');
     expect(sent().toSorted()).toEqual(['/post/cancel-topping', '/post/topping']);
-    expect(reported.at(-1)).toMatchObject({ isTopicTop: false, isDakaTop: true });
+    expect(shown()).toMatchObject({ isTopicTop: false, isDakaTop: true });
   });
 
   test('send nothing for the topic of a post without one', async () => {

@@ -97,14 +97,12 @@ function deletion({ id: postId, topicType }: Post, byGroup: boolean) {
   return (User.currentUser?.isAdmin ? Api.adminDeletePost : Api.deleteMinePost)({ postId });
 }
 
-/** Asks, deletes and announces; true once the post is gone. `byGroup` is for its group's administrator. */
+/** Asks, deletes and announces. `byGroup` is for its group's administrator. */
 export async function confirmDeletePost(post: Post, { byGroup = false } = {}) {
-  if (!(await confirm({ title: '提示', content: '确定要删除该内容吗？', destructive: true }))) return false;
-  // Silence would leave a member in the belief that a patient's picture is gone.
-  if (!accepted(await withLoading(attempt(deletion(post, byGroup))))) return false;
+  if (!(await confirm({ title: '提示', content: '确定要删除该内容吗？', destructive: true }))) return;
+  if (!accepted(await withLoading(attempt(deletion(post, byGroup))))) return;
   toastSuccess('删除成功');
   Post.NotifyPostDeleted(post);
-  return true;
 }
 
 /** The post's video, if it has no other media. */
@@ -126,14 +124,13 @@ export async function saveVideo(video: Media, { asMp4 = false } = {}) {
   toast(saved ? '保存成功' : '保存失败');
 }
 
-/** "删除" for whoever may, and "保存视频" for a post that is one video. True once the post is deleted. */
+/** "删除" for whoever may, and "保存视频" for a post that is one video. */
 export async function openOwnerSheet(post: Post, { mayDelete }: { mayDelete: boolean }) {
   const video = soleVideo(post);
   const chosen = await actionSheet<{ label: string; destructive?: boolean; video?: Media }>([
     ...(mayDelete ? [{ label: '删除', destructive: true }] : []),
     ...(video ? [{ label: '保存视频', video }] : []),
   ]);
-  if (chosen?.destructive) return confirmDeletePost(post);
+  if (chosen?.destructive) await confirmDeletePost(post);
   if (chosen?.video) await saveVideo(chosen.video);
-  return false;
 }

@@ -20,7 +20,7 @@ interface PostMenusProps extends HeaderOptions {
 
 /** One button for each role that the viewer has towards the post. */
 export function PostMenus({ post, viewer, adminMenuType = 'normal', ...options }: PostMenusProps) {
-  const { inDetails, inQuestion, inPerson, isOwn, isAdmin, showFeedbackMenu, onPostChanged } = options;
+  const { inDetails, inQuestion, inPerson, isOwn, isAdmin, showFeedbackMenu } = options;
   const page = usePage();
   const isAuthor = isOwn || viewer?.id === post.userId;
   const asSiteAdmin = viewer?.isAdmin && !inDetails && !inQuestion;
@@ -29,7 +29,7 @@ export function PostMenus({ post, viewer, adminMenuType = 'normal', ...options }
     (!inDetails || inPerson || !(post.isQuestion || post.isAnswer)) &&
     (isAuthor || soleVideo(post) !== undefined);
   const moderate = (role: 'site' | 'group') =>
-    openAdminSheet(sheetsByType[adminMenuType]?.[role] ?? 'empty', post, { onChanged: onPostChanged });
+    openAdminSheet(sheetsByType[adminMenuType]?.[role] ?? 'empty', post);
 
   return (
     <>

@@ -1,15 +1,12 @@
 import { AuthorRow } from '@/components/AuthorRow';
 import { FollowButton } from '@/components/PostItem/header/FollowButton';
 import { MenuButton } from '@/components/PostItem/header/MenuButton';
-import { goBackLater, usePage } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { openMember } from '@/utils/links/openMember';
 import { openAdminSheet } from '@/utils/posts/adminRows';
 import { openOwnerSheet, soleVideo, toggleAuthorFollow } from '@/utils/posts/postActions';
 
 import type { ShownCase } from './CaseFrame';
-
-const BACK_AFTER_DELETION_MS = 2000;
 
 interface CaseAuthorProps {
   shown: ShownCase;
@@ -19,19 +16,12 @@ interface CaseAuthorProps {
 
 /** Who wrote the case, with the menus that the viewer's roles allow. */
 export function CaseAuthor({ shown, caption, adminSheet }: CaseAuthorProps) {
-  const { post, setPost, viewer, profile } = shown;
-  const page = usePage();
+  const { post, viewer, profile } = shown;
   const isOwn = profile?.id === post.userId;
   // The newer form's sheet deletes by itself; with the first, an administrator does it in the owner's.
   const hasOwnerMenu = viewer?.isAdmin
     ? adminSheet === 'case'
     : viewer?.id === post.userId || soleVideo(post) !== undefined;
-
-  const onDeleted = () => goBackLater(page, BACK_AFTER_DELETION_MS);
-
-  async function openOwnerMenu() {
-    if (await openOwnerSheet(post, { mayDelete: isOwn || !!profile?.isAdmin })) await onDeleted();
-  }
 
   return (
     <AuthorRow
@@ -41,13 +31,13 @@ export function CaseAuthor({ shown, caption, adminSheet }: CaseAuthorProps) {
       style={styles.row}
     >
       {!isOwn && <FollowButton isFollow={post.user.isFollow} onPress={() => toggleAuthorFollow(post)} />}
-      {viewer?.isAdmin && (
+      {viewer?.isAdmin && <MenuButton label="管理病例" onPress={() => openAdminSheet(adminSheet, post)} />}
+      {hasOwnerMenu && (
         <MenuButton
-          label="管理病例"
-          onPress={() => openAdminSheet(adminSheet, post, { onChanged: setPost, onDeleted })}
+          label="更多操作"
+          onPress={() => openOwnerSheet(post, { mayDelete: isOwn || !!profile?.isAdmin })}
         />
       )}
-      {hasOwnerMenu && <MenuButton label="更多操作" onPress={openOwnerMenu} />}
     </AuthorRow>
   );
 }

@@ -13,17 +13,17 @@ import { useUnderReview } from '@/utils/storeVersion';
 import { CommentInput } from '../comments/CommentInput';
 import { type CommentBus, useCommentBus } from '../comments/thread/commentBus';
 import { type AdmirerList, useAdmirers } from '../detail/useAdmirers';
+import { useBackAfterDeletion } from '../detail/useBackAfterDeletion';
 import { usePostDetail } from '../detail/usePostDetail';
 import { useRewardSheet } from '../detail/useRewardSheet';
 import { useMorePanel } from './useMorePanel';
 
 const TITLE = '病例详情';
+const BACK_AFTER_DELETION_MS = 2000;
 
 /** What the frame hands to the form that draws the case. */
 export interface ShownCase {
   post: Post;
-  /** Shows a copy here without announcing it to the other pages. */
-  setPost: (post: Post) => void;
   /** The member as stored when the page opened. */
   viewer: User | undefined;
   /** The member as the server knows them, once it has said so. */
@@ -44,7 +44,8 @@ export function CaseFrame({ Form }: { Form: ComponentType<ShownCase> }) {
   const [viewer] = useState(() => User.currentUser);
   const offersReward = !useUnderReview();
 
-  const { post, setPost } = usePostDetail(id, { everyShow: true });
+  const { post } = usePostDetail(id, { everyShow: true });
+  useBackAfterDeletion(id, BACK_AFTER_DELETION_MS);
   const profile = useOwnProfile();
 
   const bus = useCommentBus();
@@ -71,7 +72,7 @@ export function CaseFrame({ Form }: { Form: ComponentType<ShownCase> }) {
       {post && (
         <>
           <Form
-            {...{ post, setPost, viewer, profile, admirers, sort, setSort, bus }}
+            {...{ post, viewer, profile, admirers, sort, setSort, bus }}
             joinDiscussion={() => open('/pages/create/discuss', { id: post.id, sort })}
             reward={offersReward ? reward : undefined}
           />

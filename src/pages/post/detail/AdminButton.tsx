@@ -7,17 +7,10 @@ interface AdminButtonProps {
   sheet: AdminSheet;
   /** Until there is one, a tap does nothing. */
   post: Post | undefined;
-  onChanged: (post: Post) => void;
 }
 
 /** The three dots in the navigation bar, for site administrators alone. */
-export function AdminButton({ sheet, post, onChanged }: AdminButtonProps) {
+export function AdminButton({ sheet, post }: AdminButtonProps) {
   if (!useCurrentUser()?.isAdmin) return null;
-  return (
-    <BarIcon
-      label="更多"
-      icon="dots-three-bold"
-      onPress={() => post && openAdminSheet(sheet, post, { onChanged })}
-    />
-  );
+  return <BarIcon label="更多" icon="dots-three-bold" onPress={() => post && openAdminSheet(sheet, post)} />;
 }

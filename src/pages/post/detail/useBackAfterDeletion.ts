@@ -5,11 +5,11 @@ import { goBackLater, usePage } from '@/platform/navigation';
 const BACK_AFTER_MS = 1500;
 
 /** Leaves the page of a post that has been deleted, by its author or by an administrator. */
-export function useBackAfterDeletion(postId: string) {
+export function useBackAfterDeletion(postId: string, ms = BACK_AFTER_MS) {
   const page = usePage();
   usePostEvents(Post, {
     deleted({ id }) {
-      if (id === postId) void goBackLater(page, BACK_AFTER_MS);
+      if (id === postId) void goBackLater(page, ms);
     },
   });
 }

@@ -1,4 +1,5 @@
 import { isRecord } from '@/base/fields';
+import { commentsCounted } from '@/models/Comment';
 import { Post } from '@/models/Post';
 import { usePostEvents } from '@/models/postEvents';
 import { userChanged } from '@/models/User';
@@ -14,7 +15,8 @@ interface Options {
 
 /**
  * The post of a detail page: loaded when the page opens, unless the id is empty, and from then on replaced by every
- * copy that is announced. A load that fails keeps what is shown.
+ * copy that is announced. A load that fails keeps what is shown. Comments and answers that are written or deleted
+ * meanwhile are counted for all pages.
  */
 export function usePostDetail(postId: string, { showsLoading = false, everyShow }: Options = {}) {
   const loaded = useLoaded(
@@ -29,10 +31,19 @@ export function usePostDetail(postId: string, { showsLoading = false, everyShow 
     changed(copy) {
       if (copy.id === postId && post) replace(copy);
     },
+    created({ question }) {
+      if (question?.id === postId && post) {
+        Post.NotifyPostChanged(post.with({ answerCount: post.answerCount + 1 }));
+      }
+    },
+  });
+
+  useEvent(commentsCounted, ({ postId: id, by }) => {
+    if (id === postId && post) Post.NotifyPostChanged(post.with({ commentCount: post.commentCount + by }));
   });
 
   useEvent(userChanged, (member) => update((shown) => shown.withFollowed(member)));
 
   const isRefused = !post && (status === 'refused' || status === 'come');
-  return { post, needPost: need, setPost: replace, isRefused, reload };
+  return { post, needPost: need, isRefused, reload };
 }

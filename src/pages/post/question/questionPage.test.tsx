@@ -3,12 +3,14 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Post } from '@/models/Post';
 import { postCreated } from '@/models/postEvents';
 import { notice } from '@/platform/dialogs';
-import { currentPage } from '@/platform/navigation';
+import { back, currentPage, open } from '@/platform/navigation';
+import { noteChange } from '@/services/changes';
 import { store } from '@/store';
 import { circleIds, postIds } from '@preview/backend/seed/ids';
 import { findCircle } from '@preview/backend/world/circles';
 import { backend, settle, showPage, signIn } from '@testing/app';
 import { requestsTo } from '@testing/backend';
+import { move } from '@testing/steps';
 
 const NO_ANSWER = '该问题还没有被回答，快来帮帮TA～';
 
@@ -72,6 +74,15 @@ test('each arrival at the bottom asks for the page after the last that had answe
   expect(postList[initIndex]?.content).toMatch(/^把科里/);
 });
 
+test('after a change elsewhere the answers stay as many as they were', async () => {
+  await showQuestion(postIds.question);
+  await scrollTo(1100);
+  noteChange();
+  await move(() => open('/pages/official/index'));
+  await move(back);
+  expect(pagesAsked()).toEqual([1, 2, 1, 2]);
+});
+
 test('only its own new answer takes the place of "抢答", until that is deleted', async () => {
   await showQuestion(postIds.unansweredQuestion);
   const own = Post.parseJson({
@@ -93,11 +104,10 @@ test('only its own new answer takes the place of "抢答", until that is deleted
   expect(screen.getByText('抢答')).toBeVisible();
 });
 
-test('following shows at once and reloads the answers; a refused unfollowing is taken back', async () => {
+test('following shows at once; a refused unfollowing is taken back', async () => {
   await showQuestion(postIds.question);
   await press('关注问题');
   expect(notice.get()).toMatchObject({ kind: 'success', text: '关注成功' });
-  expect(pagesAsked()).toEqual([1, 1]);
   expect(hostStandIn.callsOf('getPushPermission')).toHaveLength(1);
 
   backend().troubles.set('refused', { path: '/questions/un-follow', message: '稍后再试' });

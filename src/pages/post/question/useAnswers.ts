@@ -1,15 +1,14 @@
-import { useEffect } from 'react';
-
 import { usePagedListLoader } from '@/components/PagedList';
 import { Post } from '@/models/Post';
 import { inList, usePostEvents } from '@/models/postEvents';
 import { useReachBottom } from '@/platform/navigation';
+import { useWhen } from '@/platform/useWhen';
 import { Api } from '@/services/api';
 import { postsIn } from '@/utils/posts/postFeed';
 
 import { answersTo } from './answers';
 
-/** The answers under a question. They start again from their first page with every new copy of it. */
+/** The answers under a question, once that is there. */
 export function useAnswers(questionId: string, question: Post | undefined) {
   const { data, choice, getData, setData } = usePagedListLoader({
     requestMethod: Api.answerList,
@@ -19,9 +18,7 @@ export function useAnswers(questionId: string, question: Post | undefined) {
     endless: true,
   });
 
-  useEffect(() => {
-    if (question) getData('refresh');
-  }, [question, getData]);
+  useWhen(question !== undefined, () => getData('refresh'));
 
   usePostEvents(
     Post,

@@ -2,15 +2,18 @@ import { act, fireEvent, screen, within } from '@testing-library/react-native';
 
 import { Article } from '@/models/Article';
 import { Post } from '@/models/Post';
+import { postChanged } from '@/models/postEvents';
 import { User } from '@/models/User';
 import { notice } from '@/platform/dialogs';
 import { currentPage, open } from '@/platform/navigation';
 import { store } from '@/store';
-import { postIds } from '@preview/backend/seed/ids';
+import { commentIds, postIds } from '@preview/backend/seed/ids';
+import { aComment as aStoredComment } from '@preview/backend/world/comments';
 import { answersTo } from '@preview/backend/world/posts';
 import { backend, settle, showPage, signIn } from '@testing/app';
 import { requestsTo, seededPost } from '@testing/backend';
-import { dragIn } from '@testing/steps';
+import { rowWith, sendComment } from '@testing/comments';
+import { dragIn, tapAndWait } from '@testing/steps';
 
 import { keepAnswers } from '../question/answers';
 import { shareCard } from './shareCard';
@@ -41,6 +44,27 @@ test('an experience shows its title, its group and comments of its own kind', as
     expect(await screen.findByText(text)).toBeVisible();
   }
   expect(requestsTo('/post/comment')[0]?.query.type).toBe('4');
+});
+
+test('every page hears how many comments a post has, also after one with its replies was deleted', async () => {
+  jest.useFakeTimers();
+  const { comments } = backend().world;
+  const postId = postIds.experience;
+  const reply = { threadId: commentIds.own, parentId: commentIds.own };
+  comments.set(1, aStoredComment({ id: 1, postId, authorId: 3, content: '没有', ...reply }));
+  const counts: [announced: number, onServer: number][] = [];
+  const stopHearing = postChanged.hear((post) => {
+    const onServer = [...comments.values()].filter((comment) => comment.postId === postId).length;
+    if (post instanceof Post) counts.push([post.commentCount, onServer]);
+  });
+  await showPost(postId);
+  await tapAndWait('写评论');
+  await sendComment('谢谢');
+  await tapAndWait(rowWith('侧位片有固定顺序吗？').getAllByLabelText('更多')[0] ?? '');
+  await tapAndWait('删除');
+  stopHearing();
+  expect(counts).toHaveLength(2);
+  for (const [announced, onServer] of counts) expect(announced).toBe(onServer);
 });
 
 test('a post without a group asks for none, however often the page is dragged', async () => {

@@ -122,14 +122,12 @@ describe('replies', () => {
     ['a comment names nobody', FIRST, '回复叶安然:', '同意'],
     ['a reply names its writer', FIRST_REPLY, '回复林晓棠:', '回复 林晓棠：同意'],
   ])('one to %s', async (_, tapped, placeholder, shown) => {
-    const onNewComment = jest.fn();
-    await show(<Page onNewComment={onNewComment} />);
+    await show(<Page />);
     await tapAndWait('查看3条评论');
     await tapAndWait(tapped);
     expect(commentField()).toHaveProp('placeholder', placeholder);
     await sendComment('同意');
     expect(rowWith(FIRST).getByText(shown)).toBeOnTheScreen();
-    expect(onNewComment).toHaveBeenCalledTimes(1);
   });
 
   test("one's own shows at once though the others are folded, and a list that is asked for anew stays as it was", async () => {

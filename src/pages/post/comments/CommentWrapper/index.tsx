@@ -1,5 +1,4 @@
 import { space } from '@/base/tokens';
-import type { Comment } from '@/models/Comment';
 import { createStyles } from '@/platform/size';
 import { Band } from '@/ui/Divider';
 import { SectionHeading } from '@/ui/SectionHeading';
@@ -21,7 +20,6 @@ interface CommentWrapperProps extends PageListProps {
   emptyStyle: 'big' | 'small';
   /** Asks for the next page when the member has scrolled to the end. */
   loadsAtEnd?: boolean;
-  onNewComment?: (comment: Comment) => void;
 }
 
 /**
@@ -33,8 +31,8 @@ interface CommentWrapperProps extends PageListProps {
  *     <CommentInput pid={id} eventCenter={bus} />
  */
 export function CommentWrapper(props: CommentWrapperProps) {
-  const { pid, type, eventCenter, emptyStyle, loadsAtEnd, onNewComment, ...page } = props;
-  const { actions, ...thread } = useCommentThread({ pid, type, eventCenter, onNewComment });
+  const { pid, type, eventCenter, emptyStyle, loadsAtEnd, ...page } = props;
+  const { actions, ...thread } = useCommentThread({ pid, type, eventCenter });
 
   return (
     <CommentList

@@ -1,11 +1,17 @@
 import { useRef } from 'react';
 
-import { type Comment, commentChanged, commentCreated, commentDeleted } from '@/models/Comment';
+import {
+  type Comment,
+  commentChanged,
+  commentCreated,
+  commentDeleted,
+  commentsCounted,
+} from '@/models/Comment';
 import { actionSheet, withLoading } from '@/platform/dialogs';
 import { useEvent } from '@/platform/events';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
-import { accepted, attempt } from '@/services/response';
+import { succeeded } from '@/services/response';
 
 import { type CommentBus, replyPlaceholder } from './commentBus';
 import { type CommentSource, useCommentPages } from './useCommentPages';
@@ -23,16 +29,9 @@ interface ThreadOptions extends CommentSource {
   hidesMention?: boolean;
   /** Puts a treatment opinion that was published on another page at the top. */
   takesCreated?: boolean;
-  onNewComment?: (comment: Comment) => void;
 }
 
 export type CommentThread = ReturnType<typeof useCommentThread>;
-
-async function offerDeletion(comment: Comment, under: Comment) {
-  if (!(await actionSheet([{ label: '删除', destructive: true }]))) return;
-  if (!accepted(await withLoading(attempt(Api.deleteCommit({ commentId: comment.id }))))) return;
-  commentDeleted.tell({ comment, isChildren: comment.id !== under.id });
-}
 
 const without = (comments: readonly Comment[], gone: Comment) => comments.filter(({ id }) => id !== gone.id);
 
@@ -44,9 +43,15 @@ const withoutReply = (comment: Comment, reply: Comment) =>
 
 /** A post's comments with their replies, kept up to date with what is written, liked and deleted. */
 export function useCommentThread(options: ThreadOptions) {
-  const { pid, type, sort, eventCenter, hidesMention, takesCreated = true, onNewComment } = options;
+  const { pid, type, sort, eventCenter, hidesMention, takesCreated = true } = options;
   const { change, unfold, ...pages } = useCommentPages({ pid, type, sort });
-  const [remove] = useSubmitOnce(offerDeletion);
+  const [remove] = useSubmitOnce(async (comment: Comment, under: Comment) => {
+    if (!(await actionSheet([{ label: '删除', destructive: true }]))) return;
+    if (!succeeded(await withLoading(Api.deleteCommit({ commentId: comment.id })))) return;
+    const isChildren = comment.id !== under.id;
+    commentDeleted.tell({ comment, isChildren });
+    commentsCounted.tell({ postId: pid, by: isChildren ? -1 : -1 - comment.children.length });
+  });
   /** Where the input's next comment goes, while it is a reply. */
   const replying = useRef<{ underId: string; isDirect: boolean }>(undefined);
 
@@ -72,7 +77,7 @@ export function useCommentThread(options: ThreadOptions) {
     } else {
       putOnTop(written);
     }
-    onNewComment?.(written);
+    commentsCounted.tell({ postId: pid, by: 1 });
   });
 
   useEvent(commentCreated, (comment) => {
