@@ -1,6 +1,7 @@
 import { User } from '@/models/User';
 import { toastUnlessTold } from '@/platform/dialogs';
 import { type HttpRequest, RequestFailure } from '@/platform/http';
+import { askFrontPageAgain, frontPageKey } from '@/platform/navigation';
 
 import { request } from './request';
 import { type ApiResponse, refusalWords, succeeded } from './response';
@@ -27,13 +28,18 @@ let changes = 0;
 /** Grows with every change of the member's: whatever was loaded before the newest may be out of date. */
 export const changeCount = () => changes;
 
-/** For a change that the server has heard of in another way, such as a payment. */
-export function noteChange() {
+/**
+ * For a change that the server has heard of in another way, such as a payment. The page in front asks anew at once, unless
+ * it is the one with the key `madeOn`, which shows the change itself.
+ */
+export function noteChange(madeOn?: string) {
   changes++;
+  if (madeOn !== frontPageKey()) askFrontPageAgain();
 }
 
 export async function sendChange(sent: HttpRequest) {
+  const madeOn = frontPageKey();
   const response = await sendAsked(sent);
-  if (succeeded(response)) noteChange();
+  if (succeeded(response)) noteChange(madeOn);
   return response;
 }

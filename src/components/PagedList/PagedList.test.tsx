@@ -198,15 +198,15 @@ describe('the loader', () => {
     await server.answer(['a']);
     act(() => loader?.getData('more'));
     await server.answer(['b']);
-    const comeBack = async () => {
+    const comeBack = async (change = () => {}) => {
       await act(async () => open('/pages/scan/index'));
+      change();
       await act(async () => back());
     };
     await comeBack();
     expect(server.asked).toHaveLength(2);
 
-    noteChange();
-    await comeBack();
+    await comeBack(noteChange);
     expect(server.asked.slice(2)).toEqual([{ page: 1 }, { page: 2 }]);
     await server.answer(['A'], 2);
     expect(loader?.data).toEqual(['a', 'b']);

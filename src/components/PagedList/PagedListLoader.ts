@@ -32,6 +32,8 @@ export interface PagedListOptions<Item, Params> {
    * such a row. The server's list no longer has it, so the next page is asked for as after a removal.
    */
   isListed?: (row: Item) => boolean;
+  /** Asks for all rows anew whenever the page shows again, not only after a change. */
+  everyShow?: boolean;
   /**
    * False for rows that the member is in the midst of, such as the questions of an exam. All others are asked for anew
    * when the page shows again after the member has changed something.
@@ -268,9 +270,10 @@ export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptio
 
   function askAgain(reason: AskingReason) {
     if (repeat) return void repeat();
-    const { followsChanges = true } = options;
-    const isOutdated = reason === 'show' && followsChanges && knownChanges !== changeCount();
-    if (isOutdated && wanted && isSame(wanted, shown) && !isFetching(state.get())) void renew(wanted);
+    const { everyShow = false, followsChanges = true } = options;
+    const isOutdated = everyShow || (followsChanges && knownChanges !== changeCount());
+    if (reason === 'show' && isOutdated && wanted && isSame(wanted, shown) && !isFetching(state.get()))
+      void renew(wanted);
   }
 
   return { state, operations, follow, askAgain };

@@ -9,11 +9,10 @@ import {
 } from '@/components/DepartmentChooser';
 import { PickerPage } from '@/components/Picker/PickerPage';
 import type { Department } from '@/models/Department';
+import { withLoadingWhenSlow } from '@/platform/dialogs';
 import { useHandBack } from '@/platform/navigation';
 import { Api } from '@/services/api';
 import { type ApiResponse, attempt, succeeded } from '@/services/response';
-
-import { departmentsChanged } from '../group/tab/events';
 
 const NONE: Departments = [];
 
@@ -32,11 +31,9 @@ export default function JoinDepartmentsPage() {
     async (department: Department) => {
       if (underWay.has(department.id)) return;
       underWay.add(department.id);
-      const response = await attempt(send(department.id));
+      const response = await withLoadingWhenSlow(attempt(send(department.id)));
       underWay.delete(department.id);
-      if (!succeeded(response)) return;
-      move(department);
-      departmentsChanged.tell();
+      if (succeeded(response)) move(department);
     };
 
   return (

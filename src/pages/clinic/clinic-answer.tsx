@@ -6,7 +6,6 @@ import { EmptyView } from '@/components/PagedList';
 import { CircleListType } from '@/models/CircleStation';
 import { type Department, readDepartments } from '@/models/Department';
 import { withLoading } from '@/platform/dialogs';
-import { useEvent } from '@/platform/events';
 import { open, PageScroll, useOpen, usePage } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { VE } from '@/platform/storage';
@@ -15,8 +14,6 @@ import { Icon } from '@/ui/Icon';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
 import { useLoaded } from '@/utils/loading/useLoaded';
-
-import { departmentsChanged } from '../group/tab/events';
 
 const TITLE = '临床问答';
 const VISITED_KEY = 'choose-answer-first';
@@ -29,9 +26,7 @@ const askForJoined = () =>
 /** The member's departments, each of which leads to its questions and answers. */
 export default function ClinicAnswerPage() {
   const page = usePage();
-  const { value: departments, reload } = useLoaded(askForJoined, readDepartments, { everyShow: true });
-  // The server may take a choice in only after the member has come back.
-  useEvent(departmentsChanged, () => page.isOnTop() && reload());
+  const { value: departments } = useLoaded(askForJoined, readDepartments, { everyShow: true });
 
   useOpen(async () => {
     if (await VE.getStorage(VISITED_KEY)) return;

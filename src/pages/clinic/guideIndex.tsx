@@ -4,7 +4,7 @@ import { color, space } from '@/base/tokens';
 import { NavigationBar } from '@/components/NavigationBar';
 import { usePagedListLoader } from '@/components/PagedList';
 import { Guideline } from '@/models/Guideline';
-import { open, useShow } from '@/platform/navigation';
+import { open } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
 import { rowsAs } from '@/services/response';
@@ -30,7 +30,6 @@ export default function GuidelinesPage() {
     requestData: { rule: 0 },
     handleData: rowsAs(Guideline.parseJson),
   });
-  useShow(() => newest.getData('refresh'));
 
   return (
     <>

@@ -14,7 +14,7 @@ import { DepartmentChoices, IssuerChoices, SORT_TITLES, SortChoices } from './gu
 import { SelectionBar, Selector } from './guides/FilterBar';
 import { useGuideRows } from './guides/GuideItem';
 import { type FilterOption, useFilterOptions } from './guides/useFilterOptions';
-import { bareList, barePages } from './parts/bareLists';
+import { bareList } from './parts/bareLists';
 
 /** The guidelines of one department or of one issuer. */
 export default function GuidelineFilterPage() {
@@ -32,7 +32,8 @@ export default function GuidelineFilterPage() {
 
   const list = useRef<ListHandle<Guideline>>(null);
   const guidelines = usePagedListLoader({
-    ...barePages,
+    endless: true,
+    isHandleRefresh: false,
     requestMethod: Api.guideSelectSearchList,
     requestData: {
       rule: choice.rule,

@@ -8,7 +8,7 @@ import { NavigationBar } from '@/components/NavigationBar';
 import { PagedList, usePagedListLoader } from '@/components/PagedList';
 import { CircleInfo } from '@/models/CircleInfo';
 import { Pathway } from '@/models/Guideline';
-import { useQuery, useShow } from '@/platform/navigation';
+import { useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
 import { rowsAs } from '@/services/response';
@@ -42,7 +42,6 @@ export default function PathwayCategoryPage() {
     requestData: { cateId: id || settings.defaultLibraryIds.pathwayCategory },
     handleData: readPage,
   });
-  useShow(() => pathways.getData('refresh'));
 
   return (
     <>

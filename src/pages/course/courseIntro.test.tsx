@@ -139,7 +139,7 @@ test('a course is offered no more once the server has come to know that it is pa
   expect([notice.get(), currentPage().path]).toEqual([undefined, INTRO]);
 });
 
-test('the lessons that led to a purchase are open at the next show after the server has heard of it', async () => {
+test('the lessons that led to a purchase are open once the server has heard of it', async () => {
   await signIn('main');
   hostStandIn.set({ system: 'android', payment: 'silence' });
   await showPage(`/pages/course/trialClass?chapterId=${chapterIds.bloodGas}`);
@@ -152,8 +152,6 @@ test('the lessons that led to a purchase are open at the next show after the ser
   expect(screen.getByText('购买后学习')).toBeVisible();
   await tellServer();
   await pass(20_000);
-  await move(() => open('/pages/course/timetable'));
-  await goBack();
   expect(screen.queryByText('购买后学习')).toBeNull();
 });
 

@@ -1,17 +1,13 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 
 import { NavigationBar } from '@/components/NavigationBar';
 import { PagedList, SafeAreaFooter, usePagedListLoader } from '@/components/PagedList';
 import { CourseChapter, CourseSubtitle, WESTERN_MEDICINE } from '@/models/Course';
-import { useEvent } from '@/platform/events';
 import { useQuery } from '@/platform/navigation';
 import { Api } from '@/services/api';
 import { rowsAs } from '@/services/response';
 import { useTabScroll } from '@/ui/CollapsibleTabs';
 import { useRows } from '@/utils/loading/useRows';
-import { purchases } from '@/utils/purchases';
-import type { Item } from '@/utils/purchases/orders';
 
 import { cardStyles } from './lists/cardStyles';
 import { ChapterItem, openChapter } from './lists/ChapterItem';
@@ -20,12 +16,9 @@ import { CourseTabs, Heading } from './lists/CourseTabs';
 /** The chapters of the member's courses of one kind. */
 export default function MyCoursePage() {
   const { type, title } = useQuery<'/pages/course/myCourse'>();
-  const [confirmed, setConfirmed] = useState<Item>();
-  useEvent(purchases.confirmed, setConfirmed);
   const subtitles = useRows(
     () => Api.courseSubtitle({ type: type || WESTERN_MEDICINE }),
     CourseSubtitle.parseJson,
-    { version: confirmed },
   );
 
   return (

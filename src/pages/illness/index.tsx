@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { useEffectEvent, useLayoutEffect, useState } from 'react';
 import { View } from 'react-native';
 
 import { space } from '@/base/tokens';
@@ -8,7 +8,7 @@ import { TabStrip } from '@/components/TabStrip';
 import { Disease } from '@/models/Disease';
 import { Medicine, readEntry } from '@/models/Medicine';
 import { inList, usePostEvents } from '@/models/postEvents';
-import { useOpen, useQuery, useShow } from '@/platform/navigation';
+import { useOpen, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { VE } from '@/platform/storage';
 import { Api } from '@/services/api';
@@ -26,7 +26,7 @@ import { useDepartments } from './parts/useDepartments';
 
 const COLLECTION_TAB = 1;
 
-const entryPages = { ...barePages, handleData: rowsAs(readEntry) };
+const entryPages = { ...barePages, isHandleRefresh: false, handleData: rowsAs(readEntry) };
 
 /** The assistant for diseases, or with another `queryType` for medicines, which have no departments. */
 export default function AssistantPage() {
@@ -64,10 +64,6 @@ export default function AssistantPage() {
     if (!department) search.write('');
   });
   useLayoutEffect(() => showChoice(), [department?.id, tab]);
-  // The department that a show chooses again keeps its rows until the new ones come.
-  const reloadChoice = useEffectEvent(() => department && browsed.getData('refresh'));
-  useEffect(() => void reloadChoice(), [department]);
-  useShow(() => collection.getData('refresh'));
 
   usePostEvents(isDiseases ? Disease : Medicine, {
     changed: (entry) =>

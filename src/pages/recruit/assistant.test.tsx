@@ -47,25 +47,25 @@ test.each([
   ['确认通过A', { status: 1, level: 1 }, '通过成功'],
   ['确认通过B', { status: 1, level: 0 }, '通过成功'],
   ['拒绝', { status: -2 }, '拒绝成功'],
-])('"%s" is the only verdict sent, reloads the four lists and goes back', async (words, verdict, toast) => {
-  await showPage('/pages/recruit/dr-list');
-  for (const step of ['未认证', '陈一舟', '添加专属运营']) await tapAndWait(step);
-  const release = backend().troubles.set('silent', { path: '/hp/update-doctor-status' });
-  for (const button of [words, '确认通过A', '拒绝']) await tap(button);
-  release();
-  await pass();
+])(
+  '"%s" is the only verdict sent, goes back, and is seen in the list of doctors',
+  async (words, verdict, toast) => {
+    await showPage('/pages/recruit/dr-list');
+    for (const step of ['未认证', '陈一舟', '添加专属运营']) await tapAndWait(step);
+    const release = backend().troubles.set('silent', { path: '/hp/update-doctor-status' });
+    for (const button of [words, '确认通过A', '拒绝']) await tap(button);
+    release();
+    await pass();
 
-  expect(sentTo('/hp/update-doctor-status')).toEqual([{ doctor_id: String(WAITING), ...verdict }]);
-  expect(screen.getByText(toast)).toBeVisible();
-  expect(screen.queryByText(words)).toBeNull();
-  expect(
-    firstPagesOf('/hp/doctor-list')
-      .map(({ type }) => type)
-      .join(''),
-  ).toBe('01230123');
-  await pass(1000);
-  expect(currentPage().path).toBe('/pages/recruit/helper');
-});
+    expect(sentTo('/hp/update-doctor-status')).toEqual([{ doctor_id: String(WAITING), ...verdict }]);
+    expect(screen.getByText(toast)).toBeVisible();
+    expect(screen.queryByText(words)).toBeNull();
+    await pass(1000);
+    expect(currentPage().path).toBe('/pages/recruit/helper');
+    await goBack();
+    expect(screen.queryByText('陈一舟')).toBeNull();
+  },
+);
 
 test('a doctor cannot be judged before their certification has come', async () => {
   backend().troubles.set('html', { path: '/user-auth/info', once: true });

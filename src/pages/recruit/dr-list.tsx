@@ -1,11 +1,9 @@
 import { useIndicatedRefresh, usePagedListLoader } from '@/components/PagedList';
 import { RecruitDoctor } from '@/models/RecruitDoctor';
-import { useEvent } from '@/platform/events';
 import { Api } from '@/services/api';
 import { rowsAs } from '@/services/response';
 
 import { DoctorCard } from './assistant/DoctorCard';
-import { doctorListRefresh } from './assistant/doctorListRefresh';
 import { PagedTabs, TabList } from './assistant/PagedTabs';
 
 /** The server knows a group by its place here. */
@@ -23,7 +21,6 @@ function Doctors({ type }: { type: number }) {
     handleData: rowsAs(RecruitDoctor.parseJson),
   });
   const refreshing = useIndicatedRefresh(loader);
-  useEvent(doctorListRefresh, refreshing.refresh);
 
   return <TabList {...refreshing} loader={loader} renderItem={(doctor) => <DoctorCard doctor={doctor} />} />;
 }

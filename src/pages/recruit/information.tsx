@@ -18,7 +18,6 @@ import { Tap } from '@/ui/Tap';
 import { SENT_ONCE, useSendForm } from '@/utils/forms/useSendForm';
 import { useLoaded } from '@/utils/loading/useLoaded';
 
-import { doctorListRefresh } from './assistant/doctorListRefresh';
 import { RecordSheet } from './assistant/RecordSheet';
 import { useRecruitDetail } from './assistant/useRecruitDetail';
 
@@ -71,10 +70,7 @@ function ReviewBar({ doctorId }: { doctorId: string }) {
     overlay: '',
     send: ({ status, level }: (typeof verdicts)[number]) =>
       Api.updateDoctorStatus({ doctor_id: doctorId, status, level }),
-    onAccepted() {
-      setIsReviewed(true);
-      doctorListRefresh.tell();
-    },
+    onAccepted: () => setIsReviewed(true),
     async leave(stay, _, { done }) {
       toastSuccess(done);
       await stay(BACK_AFTER_MS);

@@ -5,7 +5,7 @@ export { asAddress, pageAddress } from './address';
 export type { PageAddress, PagePath, Query, QueryValues } from './address';
 export { useBackKey } from './backKey';
 export { forgetAllWork, mayCloseAll } from './exitQuestion';
-export { currentPage, pathBelow } from './front';
+export { currentPage, frontPageKey, pathBelow } from './front';
 export {
   back,
   endOnTab,
@@ -19,6 +19,7 @@ export {
   switchTab,
 } from './moves';
 export {
+  askFrontPageAgain,
   goBackLater,
   useAskAgain,
   useClose,

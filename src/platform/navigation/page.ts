@@ -193,6 +193,9 @@ export function useRestartedTimer() {
   };
 }
 
+/** The page in front asks again, as at a return to it. */
+export const askFrontPageAgain = () => openPageOf(frontPageKey())?.askedAgain.tell('show');
+
 /** Lets one move leave the page, and the next only once the page has come back. */
 export function useOneMove() {
   const hasMoved = useRef(false);

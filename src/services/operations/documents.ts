@@ -35,8 +35,8 @@ export const datumOrderStatus = get('/api/1.0/datum/order-status', { datum_id: '
 export const datumCheckShareStatus = get('/api/1.0/datum/share-status', { datum_id: 'datum_id' });
 export const datumSetShareStatus = post('/api/1.0/datum/share-status', { datum_id: 'datum_id' });
 /** Collects a document. */
-export const collectSource = change('/api/1.0/datum/collect', { id: 'id' });
-export const cancelCollectSource = change('/api/1.0/datum/un-collect', { id: 'id' });
+export const collectSource = act('/api/1.0/datum/collect', { id: 'id' });
+export const cancelCollectSource = act('/api/1.0/datum/un-collect', { id: 'id' });
 /** The documents that the member has collected. */
 export const myCollect = get('/api/1.0/datum/my-collect', { page: 'page' });
 /** The documents that the member has downloaded. */
@@ -71,8 +71,8 @@ export const guideSelectSearchList = get('/api/1.0/guide/index', {
 export const guideSelectCreateorList = get('/api/1.0/guide/creators', { page: 'page' });
 export const guideSearch = post('/api/1.0/guide/search', { name: 'name', page: 'page' });
 export const guideDetails = get('/api/1.0/guide/detail', { id: 'id' });
-export const guideCollectPost = change('/api/1.0/guide/collect', { id: 'id' });
-export const cancelGuideCollect = change('/api/1.0/guide/un-collect', { id: 'id' });
+export const guideCollectPost = act('/api/1.0/guide/collect', { id: 'id' });
+export const cancelGuideCollect = act('/api/1.0/guide/un-collect', { id: 'id' });
 export const guideEmailsPost = act('/api/1.0/guide/send-to-mail', { guide_id: 'guide_id', email: 'email' });
 
 export const pathSelectCateList = get('/api/1.0/pathway/cates');
@@ -80,6 +80,6 @@ export const pathSelectCateList = get('/api/1.0/pathway/cates');
 export const pathSelectSearchList = get('/api/1.0/pathway/index', { cate_id: ['cateId', ''], page: 'page' });
 export const pathSearch = post('/api/1.0/pathway/search', { name: 'name', page: 'page' });
 export const pathDetails = get('/api/1.0/pathway/detail', { id: 'id' });
-export const pathCollectPost = change('/api/1.0/pathway/collect', { id: 'id' });
-export const cancelPathCollect = change('/api/1.0/pathway/un-collect', { id: 'id' });
+export const pathCollectPost = act('/api/1.0/pathway/collect', { id: 'id' });
+export const cancelPathCollect = act('/api/1.0/pathway/un-collect', { id: 'id' });
 export const pathEmailsPost = act('/api/1.0/pathway/send-to-mail', { guide_id: 'guide_id', email: 'email' });

@@ -91,14 +91,14 @@ test.each([
 test('a return asks again after a change, and keeps the value until then', async () => {
   await show(<Shown />);
   await respond(0, '旧');
-  const comeBack = async () => {
+  const comeBack = async (change = () => {}) => {
     await act(async () => open('/pages/scan/index'));
+    change();
     await act(async () => back());
   };
   await comeBack();
   expect(pending).toHaveLength(1);
-  noteChange();
-  await comeBack();
+  await comeBack(noteChange);
   expect(screen.getByText('旧')).toBeVisible();
   await respond(1, '新');
   expect(screen.getByText('新')).toBeVisible();

@@ -7,6 +7,7 @@ import { openExternal } from '@/platform/linking';
 import { usePage } from '@/platform/navigation';
 import { useWhen } from '@/platform/useWhen';
 import { Api } from '@/services/api';
+import { noteChange } from '@/services/changes';
 import { type ApiResponse, attempt, fieldsOf } from '@/services/response';
 import { downloadLists, updateDownLoadMedical } from '@/utils/documents/downloadLists';
 
@@ -31,7 +32,11 @@ export function useDocumentFile(id: string, datum: Datum | undefined) {
 
   async function requestAddress() {
     const response = await attempt(Api.datumDownLoadUrl({ datumId: id }));
-    if (addressIn(response)) setHasAddress(true);
+    if (addressIn(response)) {
+      setHasAddress(true);
+      // The server lists it among the member's downloads.
+      noteChange();
+    }
     return response;
   }
 

@@ -1,6 +1,5 @@
 import { fields } from '@/base/fields';
 import { usePagedListLoader } from '@/components/PagedList';
-import { useShow } from '@/platform/navigation';
 import { Api } from '@/services/api';
 import { rowsAs } from '@/services/response';
 
@@ -25,7 +24,6 @@ export function useFilterOptions(isByDepartment: boolean) {
     requestMethod: isByDepartment ? Api.guideSelectCateList : Api.guideSelectCreateorList,
     handleData: rowsAs(readOption),
   });
-  useShow(() => loader.getData('refresh'));
 
   const choices = loader.data.flatMap((option) => (option.children.length > 0 ? option.children : option));
   return { loader, nameOf: (id: string) => choices.find((option) => option.id === id)?.name };

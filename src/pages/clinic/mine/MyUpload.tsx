@@ -5,7 +5,6 @@ import { space } from '@/base/tokens';
 import { documentPages } from '@/components/MedicalDataTabs/PagedDocuments';
 import { PagedList, usePagedListLoader } from '@/components/PagedList';
 import { Review, Visibility } from '@/models/Datum';
-import { useEvent } from '@/platform/events';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
 import { Chip } from '@/ui/Chip';
@@ -13,7 +12,6 @@ import { useTabScroll } from '@/ui/CollapsibleTabs';
 import { useOpenDocument } from '@/utils/documents/useOpenDocument';
 
 import { MySourceItem } from './MySourceItem';
-import { updateDownLoadMedicalData } from './uploadEdited';
 
 const ANY = -3;
 
@@ -30,7 +28,6 @@ export function MyUpload() {
   const openDocument = useOpenDocument();
   const [filter, setFilter] = useState(ALL);
   const uploads = usePagedListLoader({ ...documentPages, requestMethod: Api.datumMine, requestData: filter });
-  useEvent(updateDownLoadMedicalData, () => uploads.getData('refresh'));
 
   function choose(next: typeof ALL) {
     setFilter(next);

@@ -7,7 +7,7 @@ import { dismissKeyboard } from '@/platform/keyboard';
 import { type ApiResponse, rowsAs } from '@/services/response';
 import { SearchField } from '@/ui/SearchField';
 
-import { bareList, barePages } from './bareLists';
+import { bareList } from './bareLists';
 
 interface SearchRules<Item> {
   request: (text: string, page: number) => Promise<ApiResponse>;
@@ -27,7 +27,8 @@ export function useSearch<Item>({ request, read, searchesOn, onCleared }: Search
   /** `request` as it was at the search: further pages keep its filter, even if the page has changed that since. */
   const searchedWith = useRef(request);
   const results = usePagedListLoader({
-    ...barePages,
+    endless: true,
+    isHandleRefresh: false,
     requestMethod: ({ name, page }: { name: string; page: number }) => searchedWith.current(name, page),
     requestData: { name: searched },
     handleData: rowsAs(read),

@@ -26,23 +26,19 @@ export function useCoursePurchase(course: Course, reload: () => void) {
   const page = usePage();
   const item = { kind: 'course', id: String(course.id) } as const;
 
-  /** A covered page loads when it is shown again. */
-  function showBought() {
-    if (page.isOnTop()) reload();
-  }
-
   function showSuccess() {
     const { type, title, contactTeacher: contactTeacherUrl } = course;
     if (page.isOnTop()) open('/pages/course/paySuccess', { type, title, contactTeacherUrl });
   }
 
-  usePaid(item, showSuccess, showBought);
+  usePaid(item, showSuccess);
 
   return usePurchase(item, {
     async order() {
       const current = await attempt(Api.courseDetail({ courseId: course.id }));
       if (Course.parseJson(dataOf(current)).isBought) {
-        showBought();
+        // A covered page loads when it is shown again.
+        if (page.isOnTop()) reload();
         return undefined;
       }
       const orderCourse = phone.isIos ? orderInAppStore : orderInWechat;

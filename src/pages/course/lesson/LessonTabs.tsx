@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { View } from 'react-native';
 
 import type { Id } from '@/base/fields';
@@ -12,8 +13,6 @@ import { CourseTabs } from '../lists/CourseTabs';
 import { ALL_LESSONS, progressTitles, ScrollViewItem } from '../lists/LessonList';
 import { AllTrialClassItem, ListItem } from '../lists/lessonRows';
 
-const NONE: readonly string[] = [];
-const UNCOUNTED = [ALL_LESSONS];
 const STRIP = { titleFontSize: 28, titleFontSizeActive: 30 };
 
 interface LessonTabsProps {
@@ -46,12 +45,13 @@ export function LessonTabs({ lesson, chapterId, chosenId, onChoose }: LessonTabs
 
 /** A bought course's counts are read anew with each lesson. Until they have come, the former tabs stay. */
 function useTabTitles(lesson: Lesson, chapterId: string) {
-  const { value: counted = NONE } = useLoaded(
+  const [former] = useState(lesson.isBought ? [] : [ALL_LESSONS]);
+  const { value: titles = former } = useLoaded(
     () => (lesson.isBought ? Api.lessonCount({ kcDirectoryId: chapterId }) : undefined),
     (counts) => [ALL_LESSONS, ...progressTitles(ChapterCounts.parseJson(counts))],
     { version: lesson },
   );
-  return lesson.isBought ? counted : UNCOUNTED;
+  return titles;
 }
 
 function LessonHeader({ lesson: { title, orderNumber, updateCount, liveTime } }: { lesson: Lesson }) {

@@ -1,14 +1,15 @@
 import type { Id } from '@/base/fields';
 import { type Lesson, updateCourseProgress } from '@/models/Course';
 import { Api } from '@/services/api';
-import { attempt } from '@/services/response';
+import { noteChange } from '@/services/changes';
+import { attempt, succeeded } from '@/services/response';
 
 import type { ProgressReport } from '../player/types';
 
 export type Viewing = ReturnType<typeof startViewing>;
 
-/** A lesson from the arrival of its detail on, with how far it has been watched. */
-export function startViewing(id: Id, lesson: Lesson) {
+/** A lesson from the arrival of its detail on, with how far it has been watched on the page with this key. */
+export function startViewing(id: Id, lesson: Lesson, pageKey: string) {
   const isRecorded = !lesson.liveLink && !!lesson.videoUrl;
   // What is sent takes the place of what the server holds: a glance at a finished lesson must not undo it.
   let progress = lesson.progress;
@@ -26,11 +27,11 @@ export function startViewing(id: Id, lesson: Lesson) {
       progress = Math.max(share, lesson.progress);
     },
 
-    save() {
+    async save() {
       // A recorded lesson that has not played has nothing new to tell.
       if (isRecorded && !hasPlayed) return;
       updateCourseProgress.tell({ progress, id });
-      void attempt(Api.lessonProgress({ progress, kcLessonId: id }));
+      if (succeeded(await attempt(Api.lessonProgress({ progress, kcLessonId: id })))) noteChange(pageKey);
     },
   };
 }

@@ -7,6 +7,3 @@ export const circleCreated = defineEvent('EventCircleCreate');
 export const groupTabRefresh = defineEvent('TabbarGroupRefresh');
 /** Its spinner has gone again. */
 export const groupTabRefreshDone = defineEvent('TabbarGroupRefreshDone');
-
-/** The server has taken or dismissed the member from a department's circle. */
-export const departmentsChanged = defineEvent('departmentsChanged');

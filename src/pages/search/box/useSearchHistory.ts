@@ -9,7 +9,7 @@ export const WITH_HISTORY = '1';
 
 const entriesIn = rowsAs(SearchHistoryEntry.parseJson);
 
-/** The member's past searches, which the server keeps. A refusal or a failure changes nothing and shows nothing. */
+/** The member's past searches, which the server keeps. */
 export function useSearchHistory(options?: LoadOptions) {
   const { value: entries = [], reload, replace } = useLoaded(Api.homeHistory, entriesIn, options);
   const [clear] = useSubmitOnce(async () => {

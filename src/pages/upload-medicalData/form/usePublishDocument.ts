@@ -3,8 +3,6 @@ import { Api } from '@/services/api';
 import { downloadLists } from '@/utils/documents/downloadLists';
 import { orWords, useSendForm } from '@/utils/forms/useSendForm';
 
-import { updateDownLoadMedicalData } from '../../clinic/mine/uploadEdited';
-
 type Form = NonNullable<Parameters<typeof Api.datumCreate>[0]> & { securityLevel: number; topicType: string };
 
 /**
@@ -21,10 +19,8 @@ export function usePublishDocument(editId: string, form: Form | string, entered:
       return editId ? orWords(Api.datumUpdate({ id: editId, ...form }), '修改失败') : Api.datumCreate(form);
     },
     onAccepted() {
-      if (!editId) return;
-      updateDownLoadMedicalData.tell({ isRefresh: 1 });
       // The file on the phone may no longer be the document's.
-      void downloadLists.documents.remove(editId);
+      if (editId) void downloadLists.documents.remove(editId);
     },
     leave() {
       if (editId || typeof form === 'string') return back();
