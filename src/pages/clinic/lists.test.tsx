@@ -5,8 +5,9 @@ import { Pathway } from '@/models/Guideline';
 import { postChanged } from '@/models/postEvents';
 import { List } from '@/platform/List';
 import { back, currentPage, open } from '@/platform/navigation';
-import { guidelineIds, pathwayIds } from '@preview/backend/seed/ids';
+import { documentIds, guidelineIds, pathwayIds } from '@preview/backend/seed/ids';
 import { pdf } from '@preview/backend/seed/media';
+import { findDocument } from '@preview/backend/world/documents';
 import { backend, showPage, signIn } from '@testing/app';
 import { pass, sentTo, tap, tapAndWait, type } from '@testing/steps';
 
@@ -189,6 +190,18 @@ test.each([
   expect(hostStandIn.callsOf('wechatSendFile')).toHaveLength(times);
 });
 
+test('a return to the guidelines loads all their pages anew, so that the member keeps their place', async () => {
+  await showPage('/pages/clinic/guideIndex');
+  await reachEnd();
+  const rows = screen.getAllByRole('link').length;
+  const release = backend().troubles.set('silent', { path: '/guide/index' });
+  await leaveAndReturn();
+  expect(sentTo('/guide/index').map(({ page }) => page)).toEqual(['1', '2', '1', '2']);
+  release();
+  await pass();
+  expect(screen.getAllByRole('link')).toHaveLength(rows);
+});
+
 describe('my documents', () => {
   const SECOND = /胸部 CT 读片入门/;
 
@@ -201,6 +214,20 @@ describe('my documents', () => {
     await pass(30_000);
     expect(screen.getAllByRole('link')[1]).toHaveTextContent(SECOND);
     release();
+  });
+
+  test('a download is listed when the member comes back from it', async () => {
+    const document = findDocument(backend().world, documentIds.shared);
+    document.downloadedBy = [];
+    await showPage('/pages/clinic/my-source?tabId=1');
+    expect(screen.queryByText(document.title)).toBeNull();
+    await act(async () => open('/pages/clinic/medicalDetails', { id: documentIds.shared }));
+    await pass(600);
+    await tap('下载文档');
+    await pass(600);
+    await act(async () => back());
+    await pass();
+    expect(screen.getByText(document.title)).toBeVisible();
   });
 
   test('a newly collected document goes on top, and a pathway does not', async () => {

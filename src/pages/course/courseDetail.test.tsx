@@ -2,9 +2,13 @@ import { act, screen } from '@testing-library/react-native';
 
 import { notice } from '@/platform/dialogs';
 import { currentPage, open } from '@/platform/navigation';
-import { chapterIds, lessonIds } from '@preview/backend/seed/courses';
+import { noteChange } from '@/services/changes';
+import { accounts } from '@preview/accounts';
+import { chapterIds, courseIds, lessonIds } from '@preview/backend/seed/courses';
+import { videos } from '@preview/backend/seed/media';
+import { courseOrders } from '@preview/backend/world/courses';
 import { backend, showPage, signIn } from '@testing/app';
-import { goBack, pass, sentTo, tap } from '@testing/steps';
+import { goBack, move, pass, sentTo, tap } from '@testing/steps';
 
 const saved = () => sentTo('/kc/update-progress').map((sent) => [Number(sent.kc_lesson_id), sent.progress]);
 const heading = () => screen.getByRole('heading');
@@ -111,6 +115,42 @@ test('in a course not bought, a lesson that is not free leads to the introductio
   await tap('课程导学');
   await pass(600);
   expect(currentPage().path).toBe('/pages/course/courseIntro');
+});
+
+test('a lesson whose course is bought on a page above plays on, and the whole chapter is open', async () => {
+  await showLesson(lessonIds.free, chapterIds.bloodGas);
+  const { uri } = surface().props;
+  const renewed = jest.replaceProperty(videos.lesson, 'url', 'https://files.example/renewed.mp4');
+  await move(() => open('/pages/course/timetable'));
+  const { id: buyerId } = accounts.certified;
+  courseOrders(backend().world).push({ id: 1, courseId: courseIds.forSale, buyerId, isPaid: true });
+  noteChange();
+  await goBack();
+  renewed.restore();
+  expect(surface().props.uri).toBe(uri);
+  await tap('阴离子间隙与混合型失衡');
+  expect(heading()).toHaveTextContent('阴离子间隙与混合型失衡');
+});
+
+test('what was watched is counted on the pages below, however late the server hears of it', async () => {
+  await showPage('/pages/course/myCourse?type=1');
+  await layOut();
+  for (const [page, query] of [
+    ['chapterDetail', { chapterId: chapterIds.heartFailure }],
+    ['courseDetail', { chapterId: chapterIds.heartFailure, lessonId: lessonIds.unwatched }],
+  ] as const) {
+    await move(() => open(`/pages/course/${page}`, query));
+    await layOut();
+  }
+  playTo(50);
+  const release = backend().troubles.set('silent', { path: '/kc/update-progress' });
+  await goBack();
+  expect(screen.getByText('已学习2')).toBeOnTheScreen();
+  release();
+  await pass();
+  expect(screen.getByText('已学习3')).toBeOnTheScreen();
+  await goBack();
+  expect(screen.getByText(/已学习3节/)).toBeOnTheScreen();
 });
 
 test('a live lesson shows its buttons for five seconds from a touch, and saves 0', async () => {

@@ -6,7 +6,7 @@ import { accounts } from '@preview/accounts';
 import { chapterIds, courseIds } from '@preview/backend/seed/courses';
 import { courseOrders } from '@preview/backend/world/courses';
 import { backend, showPage, signIn } from '@testing/app';
-import { goBack, move, pass, sentTo, tap, tapAndWait } from '@testing/steps';
+import { goBack, pass, sentTo, tap, tapAndWait } from '@testing/steps';
 
 const INTRO = '/pages/course/courseIntro';
 const BUY = /^购买课程¥/;

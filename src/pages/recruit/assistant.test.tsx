@@ -48,7 +48,7 @@ test.each([
   ['确认通过B', { status: 1, level: 0 }, '通过成功'],
   ['拒绝', { status: -2 }, '拒绝成功'],
 ])(
-  '"%s" is the only verdict sent, goes back, and is seen in the list of doctors',
+  '"%s" is the only verdict sent and goes back, to lists that are asked for anew',
   async (words, verdict, toast) => {
     await showPage('/pages/recruit/dr-list');
     for (const step of ['未认证', '陈一舟', '添加专属运营']) await tapAndWait(step);
@@ -63,7 +63,11 @@ test.each([
     await pass(1000);
     expect(currentPage().path).toBe('/pages/recruit/helper');
     await goBack();
-    expect(screen.queryByText('陈一舟')).toBeNull();
+    expect(
+      firstPagesOf('/hp/doctor-list')
+        .map(({ type }) => type)
+        .join(''),
+    ).toBe('01230123');
   },
 );
 
