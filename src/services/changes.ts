@@ -39,7 +39,13 @@ export function noteChange(madeOn?: string) {
 
 export async function sendChange(sent: HttpRequest) {
   const madeOn = frontPageKey();
-  const response = await sendAsked(sent);
-  if (succeeded(response)) noteChange(madeOn);
-  return response;
+  let isRefused = false;
+  try {
+    const response = await sendAsked(sent);
+    isRefused = !succeeded(response);
+    return response;
+  } finally {
+    // A lost response may have been that of a success.
+    if (!isRefused) noteChange(madeOn);
+  }
 }

@@ -113,6 +113,10 @@ describe('a verified member', () => {
     expect(screen.getByText('可提现  ¥0.00')).toBeVisible();
     await tap(screen.getByRole('button', { name: '提现' }));
     expect(sentTo('/wallet/withdraw')).toHaveLength(1);
+    await tapAndWait('返回');
+    await tapAndWait('退出');
+    // The other one is seeded.
+    expect(screen.getAllByText('提现到账')).toHaveLength(2);
   });
 
   test('who opens a second withdrawal during a slow one is told so, and only the first page closes', async () => {
