@@ -125,19 +125,19 @@ test('whoever goes back after a save stays on the overview', async () => {
   expect(currentPage().path).toBe(OVERVIEW);
 });
 
-test.each([
-  ['/upload-token', ['上传失败，请稍后重试']],
-  ['/upload-key', []],
-])('a refusal of %s leaves the avatar as it was', async (path, told) => {
-  backend().troubles.set('refused', { path });
-  await showPage('/pages/edit/edit-avatar/index');
-  for (const words of ['更换头像', '从相册选择']) await go(words);
-  await pass(500);
-  await pass(100);
-  expect(sentTo(path)).toHaveLength(1);
-  expect(shownOf(['上传中', '上传失败，请稍后重试', '修改成功'])).toEqual(told);
-  expect(sentTo('/user/profile')).toEqual([]);
-});
+test.each(['/upload-token', '/upload-key'])(
+  'a refusal of %s is told and leaves the avatar as it was',
+  async (path) => {
+    backend().troubles.set('refused', { path });
+    await showPage('/pages/edit/edit-avatar/index');
+    for (const words of ['更换头像', '从相册选择']) await go(words);
+    await pass(500);
+    await pass(100);
+    expect(sentTo(path)).toHaveLength(1);
+    expect(shownOf(['上传中', '上传失败，请稍后重试', '修改成功'])).toEqual(['上传失败，请稍后重试']);
+    expect(sentTo('/user/profile')).toEqual([]);
+  },
+);
 
 test('a new avatar is saved also when a page opens above it at once', async () => {
   await showPage('/pages/edit/edit-avatar/index');

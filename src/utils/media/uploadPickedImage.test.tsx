@@ -50,11 +50,11 @@ test('a picture that a page above chooses meanwhile does not take the place of t
 });
 
 test.each([
-  ['transfer', () => hostStandIn.set({ nextTransfer: 'fails' }), '上传失败'],
-  ['registration', () => backend().troubles.set('refused', { path: '/upload-key' }), undefined],
-])('a failed %s gives nothing', async (_, spoil, text) => {
+  ['transfer', () => hostStandIn.set({ nextTransfer: 'fails' })],
+  ['registration', () => backend().troubles.set('refused', { path: '/upload-key' })],
+])('a failed %s gives nothing', async (_, spoil) => {
   spoil();
-  const uploading = uploadPickedImage(page, PATH, { failureText: '上传失败' });
+  const uploading = uploadPickedImage(page, PATH);
   await pass(100);
-  expect([await uploading, notice.get()?.text]).toEqual([undefined, text]);
+  expect(await uploading).toBeUndefined();
 });

@@ -1,18 +1,16 @@
 import { createTurns } from '@/base/turns';
-import { Media } from '@/models/Media';
-import { showLoading, toast } from '@/platform/dialogs';
+import type { Media } from '@/models/Media';
+import { showLoading } from '@/platform/dialogs';
 import type { Undo } from '@/platform/events';
 import type { Page } from '@/platform/navigation';
 import { Api } from '@/services/api';
-import { attempt, rowsOf } from '@/services/response';
+import { attempt } from '@/services/response';
 
 const OVERLAY_AFTER_MS = 500;
 
 interface Options {
   /** The upload waits for its overlay, which takes every touch. Otherwise a quick upload shows none. */
   blocking?: boolean;
-  /** Shown when the file does not reach the storage. A refused registration is always silent. */
-  failureText?: string;
 }
 
 const turns = new WeakMap<Page, ReturnType<typeof createTurns>>();
@@ -30,7 +28,7 @@ function takeTurnOn(page: Page) {
 export async function uploadPickedImage(
   page: Page,
   path: string,
-  { blocking = false, failureText = '' }: Options = {},
+  { blocking = false }: Options = {},
 ): Promise<Media | undefined> {
   const isNewest = takeTurnOn(page);
 
@@ -41,13 +39,9 @@ export async function uploadPickedImage(
   if (blocking) await page.isOnTopAfter(OVERLAY_AFTER_MS);
   if (!page.isOpen()) return undefined;
 
-  const stored = await attempt(Api.qiniuUploadMedia(path));
-  const [json] = rowsOf(stored && (await attempt(Api.uploadQiniuKey({ keys: [stored.key] }))));
+  const media = await attempt(Api.uploadOneImage(path));
   stopTimer();
   hideOverlay?.();
 
-  if (!isNewest()) return undefined;
-  if (!stored) toast(failureText);
-  const media = Media.parseJson(json);
-  return media.id ? media : undefined;
+  return isNewest() && media?.id ? media : undefined;
 }

@@ -11,7 +11,7 @@ import { createStyles } from '@/platform/size';
 import { Button } from '@/ui/Button';
 import { Picture } from '@/ui/Picture';
 import { saveProfile } from '@/utils/account/saveProfile';
-import { NOT_SENT, SENT_ONCE, useSendForm } from '@/utils/forms/useSendForm';
+import { SENT_ONCE, useSendForm } from '@/utils/forms/useSendForm';
 import { uploadPickedImage } from '@/utils/media/uploadPickedImage';
 
 const STAY_MS = 2000;
@@ -24,11 +24,8 @@ export default function EditAvatarPage() {
   const [save] = useSendForm({
     content: SENT_ONCE,
     async send(path: string) {
-      const media = await uploadPickedImage(page, path, {
-        blocking: true,
-        failureText: '上传失败，请稍后重试',
-      });
-      return media ? saveProfile({ mediaId: media.id }) : NOT_SENT;
+      const media = await uploadPickedImage(page, path, { blocking: true });
+      return media ? saveProfile({ mediaId: media.id }) : '上传失败，请稍后重试';
     },
     async leave(stay) {
       toastSuccess('修改成功', { mask: true });
