@@ -2,7 +2,7 @@ import { screen } from '@testing-library/react-native';
 
 import { currentPage } from '@/platform/navigation';
 import { backend, showPage, signIn } from '@testing/app';
-import { pass, tap } from '@testing/steps';
+import { pass, tap, tapAndWait } from '@testing/steps';
 
 beforeEach(async () => {
   jest.useFakeTimers();
@@ -26,6 +26,14 @@ test('a follow turns its own row, and only when the server agrees', async () => 
   await tap('周明远');
   await pass(500);
   expect(currentPage()).toEqual({ path: '/pages/person/mineDetails', query: { userId: '1' } });
+});
+
+test('a poster that cannot be made is told', async () => {
+  await openPage();
+  await tap('邀请好友');
+  backend().troubles.set('refused', { path: '/invite-code/share-img-config' });
+  await tapAndWait('保存海报');
+  expect(screen.getByText('保存失败')).toBeVisible();
 });
 
 test.each([

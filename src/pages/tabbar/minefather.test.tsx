@@ -91,6 +91,15 @@ test.each([
   expect([notice.get()?.text, hostStandIn.hostedScreens()]).toEqual([words, screens]);
 });
 
+test('an update that the server cannot be asked about is told', async () => {
+  await signIn();
+  await showPage(TAB);
+  backend().troubles.set('refused');
+  await tap('更新版本');
+  await pass(100);
+  expect(notice.get()?.text).toBe('网络异常，请稍后重试');
+});
+
 test.each([
   ['医学生', { faculty_id: { name: '临床医学' } }, ['', '临床医学', '']],
   ['其他', { company_name: '药企', hospital_job: '顾问' }, ['药企', '顾问']],

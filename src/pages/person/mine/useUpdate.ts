@@ -34,7 +34,8 @@ export function useUpdate() {
       if (!(await askStorageAccess())) return;
       const layer = await onceHostEvent(layerOutcomes, () => host.updateRN({ isForceUpdate: '1' }));
       const store = await offerStoreUpdate();
-      if (!store || store.isNewer) return;
+      if (!store) return toast('网络异常，请稍后重试');
+      if (store.isNewer) return;
 
       forgetReadyLayer();
       setHasNewVersion(false);
