@@ -11,6 +11,7 @@ import { useLightStatusBar } from '@/platform/statusBar';
 import { Api } from '@/services/api';
 import { Button } from '@/ui/Button';
 import { Text } from '@/ui/Text';
+import { useMemberFollows } from '@/utils/account/memberFollow';
 import { useLoaded } from '@/utils/loading/useLoaded';
 
 import { InvitedUserRow } from './invited/InvitedUserRow';
@@ -28,13 +29,8 @@ export default function MyInvitePage() {
     description: '海量医学资料下载，功能领先超好用医学考试题库，众多专业医学小组助力年轻医生成长',
     openUrl: invitation?.openUrl ?? '',
   });
+  useMemberFollows((follow) => update((shown) => ({ ...shown, invited: follow(shown.invited) })));
   useLightStatusBar();
-
-  const markFollowed = (id: string) =>
-    update((shown) => ({
-      ...shown,
-      invited: shown.invited.map((user) => (user.id === id ? user.with({ isFollow: true }) : user)),
-    }));
 
   return (
     <View style={[styles.page, { paddingTop: barHeight }]}>
@@ -58,7 +54,7 @@ export default function MyInvitePage() {
             我邀请的用户
           </Text>
           {invitation?.invited.map((user) => (
-            <InvitedUserRow key={user.id} user={user} onFollowed={() => markFollowed(user.id)} />
+            <InvitedUserRow key={user.id} user={user} />
           ))}
         </View>
       </ScrollView>

@@ -1,4 +1,4 @@
-import type { User } from '@/models/User';
+import { type User, userChanged } from '@/models/User';
 import { toast } from '@/platform/dialogs';
 import { createStyles } from '@/platform/size';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
@@ -11,10 +11,10 @@ import { Text } from '@/ui/Text';
 import { openMember } from '@/utils/links/openMember';
 import { requestNotification } from '@/utils/notifications/requestNotification';
 
-export function InvitedUserRow({ user, onFollowed }: { user: User; onFollowed: () => void }) {
+export function InvitedUserRow({ user }: { user: User }) {
   const [follow] = useSubmitOnce(async () => {
     requestNotification();
-    if (succeeded(await attempt(Api.followUser(user.id)))) onFollowed();
+    if (succeeded(await attempt(Api.followUser(user.id)))) userChanged.tell(user.with({ isFollow: true }));
     else toast('关注失败');
   });
 
