@@ -27,8 +27,8 @@ export default function InputPhonePage() {
         returnKeyType="done"
         autoComplete="tel-national"
         value={phone}
-        // A number that is pasted from the contacts comes with blanks.
-        onChangeText={(text) => setPhone(text.replace(/\s/g, ''))}
+        // A number that is pasted from the contacts comes with blanks, and on an iPhone between invisible marks.
+        onChangeText={(text) => setPhone(text.replace(/[\s\u202a-\u202e]/g, ''))}
         left={
           <Text weight="500" style={styles.area}>
             +86

@@ -26,7 +26,7 @@ test.each([
     await tap('下一步');
     await pass(500);
     expect(screen.getByText(title)).toBeVisible();
-    await type('请输入11位手机号', '138&type=2 #%');
+    await type('请输入11位手机号', '\u202d138&type=2 #%\u202c');
     await tap('下一步');
     await pass(500);
     expect(currentPage().query).toEqual({ phone: '138&type=2#%', type: entryType });
@@ -45,12 +45,14 @@ test('a new code can be asked for after a minute', async () => {
 });
 
 test.each([
-  ['refused', 0],
-  ['html', 1],
-] as const)('a sending that meets "%s" can be tried again', async (trouble, messages) => {
+  ['refused', '系统繁忙，请稍后再试'],
+  ['html', '获取验证码失败'],
+] as const)('a sending that meets "%s" is told, and can be tried again', async (trouble, words) => {
   backend().troubles.set(trouble, { path: '/app/send-ver-code' });
   await openCodePage();
-  expect(screen.queryAllByText(/获取验证码失败|系统繁忙/)).toHaveLength(messages);
+  await pass(1);
+  expect(screen.getByText(words)).toBeVisible();
+  expect(screen.queryByText(/验证码发送至/)).toBeNull();
   await tap('重新获取验证码');
   expect(sentTo('/app/send-ver-code')).toHaveLength(2);
 });
