@@ -63,7 +63,8 @@ function DiscussionTabs({ departments }: { departments: readonly Department[] })
   return (
     <CaseTabs
       tabs={tabs}
-      departments={departments}
+      // Not the array, which is a new one at every show.
+      choice={departments.map(({ id }) => id).join()}
       settlesOn={tabAskedFor()}
       renderList={(tab) => <CaseDiscussionTabList lists={lists} tab={tab} />}
       refreshing={refreshing}

@@ -4,6 +4,8 @@ import { NavigationBar } from '@/components/NavigationBar';
 import { PostItem } from '@/components/PostItem';
 import { PostList, usePostList } from '@/components/PostList';
 import type { Post } from '@/models/Post';
+import { userChanged } from '@/models/User';
+import { useEvent } from '@/platform/events';
 import { useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
@@ -20,6 +22,9 @@ const renderNotice = (notice: Post) => (
 export default function NoticeListPage() {
   const { circleId = '' } = useQuery<'/pages/group/noticeList'>();
   const notices = usePostList({ requestMethod: Api.circleNoticeList, requestData: { circleId } });
+  useEvent(userChanged, (member) =>
+    notices.setData((all) => all.map((notice) => notice.withFollowed(member))),
+  );
 
   return (
     <>

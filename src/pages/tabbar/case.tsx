@@ -66,7 +66,7 @@ function Lists({ departments }: { departments: Departments }) {
   return (
     <CaseTabs
       tabs={tabs}
-      departments={departments}
+      choice={departments}
       settlesOn={recommended}
       renderList={(tab) => <CaseTabList lists={lists} tab={tab} />}
     />

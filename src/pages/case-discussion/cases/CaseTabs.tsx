@@ -38,18 +38,18 @@ const LEADING_TABS = 4;
 
 interface CaseTabsProps extends Pick<ComponentProps<typeof TitledTabs>, 'refreshing' | 'onRefresh'> {
   tabs: readonly CaseTab[];
-  /** The choice that the tabs were made of. Each new array turns the pager to `settlesOn`, if that is given. */
-  departments: readonly Department[];
+  /** The choice that the tabs were made of. Each new one turns the pager to `settlesOn`, if that is given. */
+  choice: unknown;
   settlesOn: CaseTab | undefined;
   renderList: (tab: CaseTab) => ReactNode;
 }
 
 /** Lists of cases side by side, each loaded when its tab is first shown. */
-export function CaseTabs({ tabs, departments, settlesOn, renderList, ...pulling }: CaseTabsProps) {
-  const [current, setCurrent] = useState({ departments, key: settlesOn?.key });
+export function CaseTabs({ tabs, choice, settlesOn, renderList, ...pulling }: CaseTabsProps) {
+  const [current, setCurrent] = useState({ choice, key: settlesOn?.key });
   const keys = tabs.map(({ key }) => key);
   const index = Math.max(0, keys.indexOf(current.key ?? ''));
-  if (current.departments !== departments) setCurrent({ departments, key: settlesOn?.key ?? keys[index] });
+  if (current.choice !== choice) setCurrent({ choice, key: settlesOn?.key ?? keys[index] });
 
   return (
     <TitledTabs
@@ -59,7 +59,7 @@ export function CaseTabs({ tabs, departments, settlesOn, renderList, ...pulling 
       {...pulling}
       titles={tabs.map(({ title }) => title)}
       index={index}
-      onIndexChange={(position) => setCurrent({ departments, key: keys[position] })}
+      onIndexChange={(position) => setCurrent({ choice, key: keys[position] })}
       strip={{
         scroll: true,
         scrollToIndex: index < LEADING_TABS ? 0 : index,

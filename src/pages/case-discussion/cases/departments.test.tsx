@@ -113,11 +113,8 @@ describe('the case discussion', () => {
     expect(currentTab()).toBe(title);
   });
 
-  test.each([
-    ['', '呼吸内科'],
-    [`tabId=${cardiology}`, '心内科'],
-  ])('with "%s" a return from a case shows %s', async (query, title) => {
-    await showPage(`${DISCUSSION}?${query}`);
+  test('a return from a case shows the tab that the member had chosen, and not the one asked for', async () => {
+    await showPage(`${DISCUSSION}?tabId=${cardiology}`);
     await tap(screen.getByRole('tab', { name: '呼吸内科' }));
     await tap(/^以反复咯血/);
     expect(currentPage()).toMatchObject({
@@ -125,7 +122,7 @@ describe('the case discussion', () => {
       query: { id: `${postIds.structuredCase}` },
     });
     await move(back);
-    expect(currentTab()).toBe(title);
+    expect(currentTab()).toBe('呼吸内科');
   });
 
   test('a pull-down reloads every list that exists', async () => {

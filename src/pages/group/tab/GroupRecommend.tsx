@@ -12,7 +12,6 @@ import { Icon } from '@/ui/Icon';
 import { SectionHeading } from '@/ui/SectionHeading';
 import { Text } from '@/ui/Text';
 import { useLoaded } from '@/utils/loading/useLoaded';
-import { circleJoined } from '@/utils/posts/published';
 
 import { groupTabRefresh } from './events';
 import { myHeadStyles } from './groupTabStyles';
@@ -39,8 +38,6 @@ export function GroupRecommend() {
     recommended.getData('refresh');
     void hot.reload();
   });
-  // Its row says so on the member's return.
-  useEvent(circleJoined, () => recommended.getData('refresh'));
 
   const header = (
     <View>

@@ -6,12 +6,13 @@ import { files } from '@/platform/files';
 import { List } from '@/platform/List';
 import { currentPage, open } from '@/platform/navigation';
 import { store } from '@/store';
-import { circleJoined } from '@/utils/posts/published';
 import { accounts } from '@preview/accounts';
 import { circleIds } from '@preview/backend/seed/ids';
 import { PostType } from '@preview/backend/world/posts';
 import { backend, showPage, signIn } from '@testing/app';
 import { goBack, move, pass, sentTo, tap, tapAndWait, type } from '@testing/steps';
+
+import { groupTabRefresh } from './events';
 
 const { ecg, nightShift, tiny } = circleIds;
 const NAME_FIELD = '设置小组名称 10字以内';
@@ -48,14 +49,14 @@ describe('the group tab', () => {
     expect(within(screen.getByLabelText('我的管理')).getAllByText('进入小组')).toHaveLength(2);
   });
 
-  test('each feed type keeps its posts, also through a deletion; a join reloads the shown one', async () => {
+  test('each feed type keeps its posts, also through a deletion; a pull-down reloads the shown one', async () => {
     const firstPages = () =>
       sentTo('/circle/posts').flatMap((sent) => (sent.page === '1' ? [sent.type] : []));
     await showPage(TAB);
     const [first, second] = list().data;
     await tap('最近回复');
     await move(() => Post.NotifyPostDeleted(first));
-    await move(circleJoined.tell);
+    await move(groupTabRefresh.tell);
     await tap('最新推荐');
     expect(list().data[0]).toBe(second);
     expect(firstPages()).toEqual(['0', '1', '1']);
@@ -99,6 +100,12 @@ describe('the group tab', () => {
     expect(store.getState().profession.actionType).toBe('null');
     expect(currentPage()?.path).toBe(TAB);
   });
+});
+
+test('the author of a notice can be followed from the list', async () => {
+  await showPage(`/pages/group/noticeList?circleId=${ecg}`);
+  await tap('+ 关注');
+  expect(screen.getByText('已关注')).toBeOnTheScreen();
 });
 
 describe('the profile', () => {

@@ -3,7 +3,8 @@ import { useState } from 'react';
 import { usePostList } from '@/components/PostList';
 import { useEvent } from '@/platform/events';
 import { Api } from '@/services/api';
-import { circleJoined } from '@/utils/posts/published';
+
+import { groupTabRefresh } from './events';
 
 /** The `type` of `Api.circlePosts`. */
 export const FeedType = { recommended: 0, lastReply: 1 } as const;
@@ -21,7 +22,7 @@ const useFeedOfType = (type: FeedType) =>
 export function useGroupFeed() {
   const feeds = [useFeedOfType(FeedType.recommended), useFeedOfType(FeedType.lastReply)] as const;
   const [listType, setListType] = useState<FeedType>(FeedType.recommended);
-  useEvent(circleJoined, () => feeds[listType].getData('refresh'));
+  useEvent(groupTabRefresh, () => feeds[listType].getData('refresh'));
 
   function switchTo(type: FeedType) {
     setListType(type);
