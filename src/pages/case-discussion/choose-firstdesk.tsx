@@ -5,7 +5,7 @@ import { space } from '@/base/tokens';
 import { DEPARTMENT_COLUMNS, type Departments, useDepartments } from '@/components/DepartmentChooser';
 import { ChipGrid } from '@/components/Picker/ChipGrid';
 import { PickerPage, PickerSection } from '@/components/Picker/PickerPage';
-import type { Department } from '@/models/Department';
+import { type Department, hasId } from '@/models/Department';
 import { replace } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { BottomBar } from '@/ui/BottomBar';
@@ -22,9 +22,11 @@ export default function FirstDepartmentsPage() {
     replace('/pages/case-discussion/index'),
   );
 
+  const isChosen = ({ id }: Department) => chosen.some(hasId(id));
+
   function toggle(department: Department) {
-    const rest = chosen.filter((other) => other !== department);
-    setChosen(chosen.includes(department) ? rest : [department, ...rest]);
+    const rest = chosen.filter(({ id }) => id !== department.id);
+    setChosen(isChosen(department) ? rest : [department, ...rest]);
   }
 
   const footer = (
@@ -54,7 +56,7 @@ export default function FirstDepartmentsPage() {
           columns={DEPARTMENT_COLUMNS}
           look="outlined"
           items={all}
-          isChosen={(department) => chosen.includes(department)}
+          isChosen={isChosen}
           onPress={toggle}
         />
       </PickerSection>

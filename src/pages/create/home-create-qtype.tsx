@@ -25,7 +25,7 @@ export default function QuestionTypePage() {
   const labels = useRows(() => Api.postsLabels({ pid: '' }), readLabel);
   const [chosen, setChosen] = useState<Label>();
 
-  const isChosen = (label: Label) => label === chosen;
+  const isChosen = ({ id }: Label) => id === chosen?.id;
   const chips = {
     columns: COLUMNS,
     isChosen,

@@ -47,7 +47,7 @@ export default function ChooseProfessionPage() {
           <Tile
             key={profession.id}
             profession={profession}
-            isChosen={profession === chosen}
+            isChosen={profession.id === chosen?.id}
             onPress={() => setChosen(profession)}
           />
         ))}

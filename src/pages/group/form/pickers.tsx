@@ -46,7 +46,7 @@ export function GroupTypePicker({ types, selected, onSelectCate }: GroupTypePick
         columns={4}
         look="solid"
         items={types}
-        isChosen={(type) => type === selected}
+        isChosen={({ id }) => id === selected?.id}
         onPress={onSelectCate}
       />
     </PickerSection>
