@@ -4,10 +4,11 @@ import { View } from 'react-native';
 import { fields } from '@/base/fields';
 import { color, radius, space } from '@/base/tokens';
 import { NavigationBar } from '@/components/NavigationBar';
-import { actionSheet, toast, toastSuccess, withLoading } from '@/platform/dialogs';
+import { actionSheet, toast, toastSuccess } from '@/platform/dialogs';
 import { AboveKeyboard, dismissKeyboard, FormScrollView } from '@/platform/keyboard';
 import { back, useExitQuestion, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
+import { useLoadingOverlay } from '@/platform/useLoadingOverlay';
 import { Api } from '@/services/api';
 import { rowsAs } from '@/services/response';
 import { Button } from '@/ui/Button';
@@ -35,7 +36,8 @@ function hint(text: string) {
 /** Reports the member whom `userId` names. */
 export default function ReportPage() {
   const { userId = '' } = useQuery<'/pages/feedback/index'>();
-  const reasons = useLoaded(() => withLoading(Api.reportUserReasonList()), rowsAs(readReason));
+  const reasons = useLoaded(Api.reportUserReasonList, rowsAs(readReason));
+  useLoadingOverlay(reasons.isLoading);
   const [reason, setReason] = useState<ReturnType<typeof readReason>>();
   const [content, setContent] = useState('');
   const screenshot = usePictureField();

@@ -94,11 +94,12 @@ test.each([
   expect(hostStandIn.callsOf('wechatPay')).toHaveLength(1);
 });
 
-test('without prices there is nothing to pay', async () => {
+test('without prices there is nothing to pay, and the member is told why', async () => {
   backend().troubles.set('refused', { path: '/reward/list' });
   await showSheet();
   expect(screen.getByText('您的红包将直接进入作者钱包')).toBeOnTheScreen();
   expect(screen.queryByText('发红包')).toBeNull();
+  expect(notice.get()).toMatchObject({ kind: 'text', text: BUSY_MESSAGE });
 });
 
 test('a silent host lets go of the screen, and a payment that arrives after the sheet has closed says so', async () => {

@@ -5,7 +5,7 @@ import { color, radius, space } from '@/base/tokens';
 import { RewardPriceOption } from '@/models/RewardPriceOption';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
-import { attempt } from '@/services/response';
+import { accepted, attempt } from '@/services/response';
 import { Button } from '@/ui/Button';
 import { Sheet } from '@/ui/Sheet';
 import { Tap } from '@/ui/Tap';
@@ -22,6 +22,13 @@ interface Reward {
 
 export const itemOf = ({ postId, type }: Reward): Item => ({ kind: 'reward', id: `${type} ${postId}` });
 
+/** Says when they do not come, since the sheet offers nothing without them. */
+function askForPrices() {
+  const answer = Api.priceList();
+  void attempt(answer).then((response) => accepted(response));
+  return answer;
+}
+
 interface AdmirePayModalProps {
   reward: Reward;
   onClose: () => void;
@@ -29,7 +36,7 @@ interface AdmirePayModalProps {
 
 /** The sheet in which a reader chooses an amount and pays it to the author. */
 export function AdmirePayModal({ reward, onClose }: AdmirePayModalProps) {
-  const options = useRows(() => Api.priceList(), RewardPriceOption.parseJson);
+  const options = useRows(askForPrices, RewardPriceOption.parseJson);
   const [chosenIndex, setChosenIndex] = useState(0);
   const chosen = options[chosenIndex];
   const pay = usePurchase(itemOf(reward), {
