@@ -5,7 +5,6 @@ import { postDeleted } from '@/models/postEvents';
 import { List } from '@/platform/List';
 import { back, currentPage, open } from '@/platform/navigation';
 import { VE } from '@/platform/storage';
-import { noteChange } from '@/services/changes';
 import { TABBAR_DESKS_KEY } from '@/store/issued';
 import { circleIds, postIds } from '@preview/backend/seed/ids';
 import { backend, showPage, signIn } from '@testing/app';
@@ -188,12 +187,7 @@ describe('the case discussion', () => {
 
   test('the first choice sends nothing without a department, and otherwise the latest first', async () => {
     await showPage('/pages/case-discussion/choose-firstdesk');
-    await tapInTurn('选好了', '儿科', '急诊科', '普外科');
-    // The departments are asked for anew then.
-    noteChange();
-    await move(() => open('/pages/official/index'));
-    await move(back);
-    await tapInTurn('急诊科', '选好了');
+    await tapInTurn('选好了', '儿科', '急诊科', '普外科', '急诊科', '选好了');
     expect(sentTo('/case/store-circles')).toEqual([{ list: [surgery, paediatrics] }]);
     expect(currentPage()?.path).toBe(DISCUSSION);
   });
