@@ -35,7 +35,7 @@ export function useDocumentFile(id: string, datum: Datum | undefined) {
     if (addressIn(response)) {
       setHasAddress(true);
       // The server lists it among the member's downloads.
-      noteChange();
+      noteChange(page.key);
     }
     return response;
   }
