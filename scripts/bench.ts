@@ -1,10 +1,13 @@
 import { readdirSync } from 'node:fs';
 import path from 'node:path';
+import { setTimeout as sleep } from 'node:timers/promises';
 
-import { type Figure, type Measure, openBench } from '../bench/support/bench';
+import { type Figure, type Measure, createExports, openBench } from '../bench/support/bench';
 import { requireChromium } from './tools/chromium';
 
 const FOLDER = path.resolve('bench/figures');
+
+const LIMIT_MINUTES = 10;
 
 function rowOf({ name, value, unit = '', atMost, detail = '' }: Figure) {
   const withUnit = (number: number) => `${Number(number.toFixed(2))} ${unit}`.trim();
@@ -23,6 +26,11 @@ function printTable(rows: string[][]) {
     );
 }
 
+async function outOfTime(): Promise<never> {
+  await sleep(LIMIT_MINUTES * 60_000, undefined, { ref: false });
+  throw new Error(`It was given up after ${LIMIT_MINUTES} minutes.`);
+}
+
 /** Measures the named files of bench/figures, or all, one after the other. A missed goal is no failure. */
 export default async function bench(chosen: string[]) {
   const all = readdirSync(FOLDER).map((file) => path.parse(file).name);
@@ -30,22 +38,25 @@ export default async function bench(chosen: string[]) {
     throw new Error(`There are figures for: ${all.join(', ')}.`);
 
   requireChromium();
-  const { bench: tools, closePhones, close } = await openBench();
+  const exports = createExports();
   const rows = [['What', 'Figure', 'Goal', '', '']];
   for (const name of chosen.length > 0 ? chosen : all) {
     console.log(`Measuring ${name}…`);
+    const { bench: tools, close } = await openBench(exports);
     try {
       const measure: Measure = require(path.join(FOLDER, name)).default;
-      rows.push(...(await measure(tools)).map(rowOf));
-      await closePhones();
+      const figures = await Promise.race([measure(tools), outOfTime()]);
+      await close();
+      rows.push(...figures.map(rowOf));
     } catch (error) {
       console.error(error);
       rows.push([name, '', '', 'FAILED']);
       process.exitCode = 1;
-      await closePhones().catch(console.error);
+      await close().catch(console.error);
     }
   }
-  await close();
   console.log();
   printTable(rows);
+  // What was given up may have left a server running.
+  process.exit();
 }

@@ -1,19 +1,13 @@
-import { seedTrials } from '@preview/backend/seed/trials';
-
 import type { Bench, Figure, Measure } from '../support/bench';
 import { countViews, followRedraws, requestsDuring, viewsRatio } from '../support/counting';
+import { repeatRows } from '../support/repeatRows';
 
 const LIST = '/pages/recruit/list';
-const PAGE_SIZE = 20;
 
 /** The views that the list holds once it has been scrolled through this many projects. */
 async function viewsAfter(bench: Bench, count: number) {
   const phone = await bench.phone();
-  const trials = seedTrials(Date.now()).slice(0, PAGE_SIZE);
-  await phone.page.route('**/hp/project-list*', (route) => {
-    const page = Number(new URL(route.request().url()).searchParams.get('page'));
-    return route.fulfill({ json: { code: 200, data: { data: page * PAGE_SIZE <= count ? trials : [] } } });
-  });
+  await repeatRows(phone, /hp\/project-list/, count);
   await phone.start(LIST);
   await phone.page.getByTestId('project').first().waitFor();
   while ((await phone.text('暂无更多数据 ～').count()) === 0) await phone.scroll(1500);

@@ -9,7 +9,7 @@ export default function RowsPage() {
     requestMethod: async ({ page }) => ({
       statusCode: 200,
       header: {},
-      data: { code: 200, message: '', data: page === 0 ? count : 0 },
+      data: { code: 200, message: '', data: page === 1 ? count : 0 },
     }),
     handleData: (length) => Array.from({ length: Number(length) }, (_, index) => `第${index + 1}条`),
   });

@@ -22,6 +22,8 @@ export interface Figure {
   detail?: string;
 }
 
+type Exports = ReturnType<typeof createExports>;
+
 export type Bench = Awaited<ReturnType<typeof openBench>>['bench'];
 
 /** The default export of a file in bench/figures. */
@@ -35,13 +37,12 @@ type Build = 'app' | keyof typeof OWN_APPS;
 
 const SLOWDOWN = 4;
 
-export async function openBench() {
+/** What all files of figures measure. */
+export function createExports() {
   mkdirSync('.cache', { recursive: true });
   const scratch = path.resolve(mkdtempSync('.cache/bench-'));
   process.on('exit', () => rmSync(scratch, { recursive: true, force: true }));
-  const browser = await chromium.launch(launchOptions());
   const exports = new Map<Build, Promise<string>>();
-  const openPhones = new Set<() => Promise<void>>();
 
   /** The folder of a web export, which is made when first asked for. */
   function exported(build: Build) {
@@ -54,6 +55,14 @@ export async function openBench() {
     exports.set(build, made);
     return made;
   }
+
+  return { scratch, exported };
+}
+
+/** The tools of one file of figures, with a browser of its own: once that is closed, nothing goes on measuring. */
+export async function openBench({ scratch, exported }: Exports) {
+  const browser = await chromium.launch(launchOptions());
+  const openPhones = new Set<() => Promise<void>>();
 
   /** A phone with its own backend, on which the app has not started yet: the `app` of a journey. */
   async function phone({ build = 'bench', slowed = false }: { build?: Build; slowed?: boolean } = {}) {
@@ -74,11 +83,10 @@ export async function openBench() {
     return { ...app, devTools, close };
   }
 
-  return {
-    bench: { scratch, exported, phone },
-    closePhones: () => Promise.all([...openPhones].map((close) => close())),
-    close: () => browser.close(),
-  };
+  const close = () =>
+    Promise.all([...openPhones].map((closePhone) => closePhone())).finally(() => browser.close());
+
+  return { bench: { scratch, exported, phone }, close };
 }
 
 export type Phone = Awaited<ReturnType<Bench['phone']>>;
