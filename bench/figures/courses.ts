@@ -24,6 +24,8 @@ async function openLesson(bench: Bench) {
   const timersBefore = await timers();
   await phone.tap(LESSONS[0]);
   await phone.page.getByTestId('thin-line').waitFor({ state: 'attached' });
+  // Until then the player shows that it loads.
+  while ((await position(phone)) === 0) await phone.page.waitForTimeout(50);
   return { phone, redrawsOf, addedTimers: async () => (await timers()) - timersBefore };
 }
 
