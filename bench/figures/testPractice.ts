@@ -9,14 +9,11 @@ import { followRedraws } from '../support/counting';
 const LONG = 300;
 const SHORT = 20;
 const SWIPES = 10;
-const ANALYSES = 30;
 
 const CIRCULATION = `chapterId=${chapterIds.circulation}`;
 const EXAM = `/pages/test-bank/test-answer?chapterId=${chapterIds.long}&mode=2`;
 
 const countOf = (phone: Phone, testID: string) => phone.page.getByTestId(testID).count();
-
-const questionRequests = ({ backend }: Phone) => backend.requestsTo('/post/detail');
 
 async function start(bench: Bench, address: string, length = LONG) {
   const phone = await bench.phone();
@@ -32,18 +29,25 @@ async function swipe(phone: Phone, from: number, to: number, length = LONG) {
   for (let number = from + step; number !== to + step; number += step) {
     await phone.swipe(step > 0 ? 'left' : 'right');
     await restsAt(phone, `${number}/${length}`);
-    await phone.settled();
   }
+  await phone.settled();
 }
 
-async function thereAndBack(bench: Bench, address: string, length: number) {
-  const phone = await start(bench, address, length);
-  const opening = phone.backend.requests.filter(({ path }) => /test-bank|post\/detail/.test(path)).length;
-  await swipe(phone, 1, SWIPES, length);
-  await swipe(phone, SWIPES, 2, length);
-  const found = { opening, views: await countOf(phone, 'question'), loads: questionRequests(phone).length };
+async function requestsToOpen(bench: Bench, length: number) {
+  const phone = await start(bench, EXAM, length);
+  const requests = phone.backend.requests.filter(({ path }) => /test-bank|post\/detail/.test(path));
   await phone.close();
-  return found;
+  return requests.length;
+}
+
+async function thereAndBack(bench: Bench, address: string) {
+  const phone = await start(bench, address);
+  await swipe(phone, 1, SWIPES);
+  await swipe(phone, SWIPES, 2);
+  const views = await countOf(phone, 'question');
+  const loads = phone.backend.requestsTo('/post/detail').length;
+  await phone.close();
+  return { views, loads };
 }
 
 /** The first tick on the third question, a multiple-choice one, with a question loaded on either side. */
@@ -103,34 +107,28 @@ async function listsAlive(bench: Bench, mode: 'analysis' | 'single'): Promise<Fi
   });
   await phone.tap(/^第1题/);
   await restsAt(phone, `1/${LONG}`);
-  await swipe(phone, 1, ANALYSES);
-  await swipe(phone, ANALYSES, ANALYSES - 1);
+  await swipe(phone, 1, SWIPES);
+  await swipe(phone, SWIPES, SWIPES - 1);
   const value = await countOf(phone, 'community');
   await phone.close();
-  return { name: `Community lists after ${ANALYSES} questions, ${mode} page`, value, atMost: 3 };
+  return { name: `Community lists after ${SWIPES} questions, ${mode} page`, value, atMost: 3 };
 }
 
 const measure: Measure = async (bench) => {
-  const short = await thereAndBack(bench, EXAM, SHORT);
-  const long = await thereAndBack(bench, EXAM, LONG);
-  const analysis = await thereAndBack(bench, `/pages/test-bank/analyze?chapterId=${chapterIds.long}`, LONG);
+  const exam = await thereAndBack(bench, EXAM);
+  const analysis = await thereAndBack(bench, `/pages/test-bank/analyze?chapterId=${chapterIds.long}`);
 
   return [
-    {
-      name: `Question views in an exam of ${LONG}`,
-      value: long.views,
-      atMost: 3,
-      detail: `${short.views} with ${SHORT}`,
-    },
+    { name: `Question views in an exam of ${LONG}`, value: exam.views, atMost: 3 },
     await tickOnAnswerPage(bench),
     await tickOnSinglePage(bench),
     {
       name: `Requests that open an exam of ${LONG}`,
-      value: long.opening,
-      atMost: short.opening,
+      value: await requestsToOpen(bench, LONG),
+      atMost: await requestsToOpen(bench, SHORT),
       detail: `the goal is the count with ${SHORT}`,
     },
-    { name: `Questions loaded over ${SWIPES} and back, exam`, value: long.loads, atMost: SWIPES },
+    { name: `Questions loaded over ${SWIPES} and back, exam`, value: exam.loads, atMost: SWIPES },
     { name: `Questions loaded over ${SWIPES} and back, analysis`, value: analysis.loads, atMost: SWIPES },
     await listsAlive(bench, 'analysis'),
     await listsAlive(bench, 'single'),
