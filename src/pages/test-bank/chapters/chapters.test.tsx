@@ -4,10 +4,11 @@ import { notice } from '@/platform/dialogs';
 import { currentPage, open } from '@/platform/navigation';
 import { pressBackKey } from '@/platform/navigation/backKey';
 import { chapterIds } from '@preview/backend/seed/ids';
+import { seedHandIn } from '@preview/backend/seed/tests';
 import { addChapter } from '@preview/backend/world/tests';
 import { backend, showPage, signIn } from '@testing/app';
 import { addressInFront, setUpPractice } from '@testing/practice';
-import { happen, sentTo, tap, tapAndWait } from '@testing/steps';
+import { goBack, happen, move, sentTo, tap, tapAndWait } from '@testing/steps';
 
 setUpPractice();
 
@@ -76,6 +77,21 @@ test.each([
   expect(screen.queryByText('不重来')).toBeNull();
   await happen(respondWithCounts);
   expect(inCard('连续刷题', answered)).toBeVisible();
+});
+
+test('the counts after a return are not lost to those that were asked for after "清空重做"', async () => {
+  const hold = () => backend().troubles.set('silent', { path: '/test-bank/chapter-detail-list', once: true });
+  await showPage(CHAPTER);
+  await tapAndWait('清空重做');
+  const respond = hold();
+  await tapAndWait('确定重来');
+  await move(() => open('/pages/test-bank/checklist'));
+  const respondToReturn = hold();
+  await goBack();
+  await happen(respond);
+  seedHandIn(backend().world.tests, 111, { wrongEvery: 2, at: 0 });
+  await happen(respondToReturn);
+  expect(inCard('连续刷题', '已答8题')).toBeVisible();
 });
 
 test('the chapter that the server miscounts has 116 questions in the contents and in every mode', async () => {

@@ -1,9 +1,9 @@
 import { fields, type Fields } from '@/base/fields';
-import { toast, toastSuccess, withLoading } from '@/platform/dialogs';
+import { notice, toast, toastSuccess, withLoading } from '@/platform/dialogs';
 import { usePage } from '@/platform/navigation';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
-import { attempt, dataOf, succeeded } from '@/services/response';
+import { attempt, succeeded } from '@/services/response';
 import { useLoaded } from '@/utils/loading/useLoaded';
 
 import type { PracticeMode } from '../questions/PracticeMode';
@@ -38,18 +38,15 @@ function readDetail(json: unknown) {
 /** A chapter's progress in each mode, loaded at every show, and the way to clear it. */
 export function useChapterModes(chapter_id: string) {
   const page = usePage();
-  const request = () => Api.testUnit_details_list({ chapter_id });
-  const { value: detail, replace } = useLoaded(
-    () => withLoading(request(), { text: '加载中...' }),
+  const { value: detail, reload } = useLoaded(
+    () => {
+      const request = Api.testUnit_details_list({ chapter_id });
+      // The overlay would take the place of a toast.
+      return notice.get() ? request : withLoading(request, { text: '加载中...' });
+    },
     readDetail,
     { everyShow: true },
   );
-
-  /** Shows no overlay, which would take the place of a toast. */
-  async function reloadQuietly() {
-    const response = await attempt(request());
-    if (succeeded(response)) replace(readDetail(dataOf(response)));
-  }
 
   /** Without `mode` the server clears all. `then` hears whether it did. */
   const [clear, isClearing] = useSubmitOnce(
@@ -64,9 +61,9 @@ export function useChapterModes(chapter_id: string) {
   const reset = (mode: PracticeMode[] | undefined, close: () => void) =>
     clear(mode, (isCleared) => {
       close();
-      if (!isCleared) return;
-      if (page.isOnTop()) toastSuccess('清除成功');
-      void reloadQuietly();
+      if (!isCleared || !page.isOnTop()) return;
+      toastSuccess('清除成功');
+      void reload();
     });
 
   return { detail, clear, reset, isClearing };
