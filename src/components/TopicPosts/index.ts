@@ -7,6 +7,10 @@ import { useLoaded } from '@/utils/loading/useLoaded';
 
 export const useTopic = (topicId: string) => useLoaded(() => Api.topicDetails({ topicId }), Topic.parseJson);
 
+/** Whether a post that has just been published names one of these topics. */
+export const isAbout = (topicIds: readonly string[], { topicList }: Post) =>
+  topicList.some(({ id }) => topicIds.includes(id));
+
 interface TopicPostsOptions {
   takesCreated?: (post: Post) => boolean;
   /** False for a list that loads only once its tab is chosen. */

@@ -77,11 +77,11 @@ test('a pull-down asks again for tabs that have not come, and only for those', a
 
 test('a created post brings the newest posts to the front, and the next goes on top of them', async () => {
   await showHome(circleIds.ecg, { tabId: 5 });
-  await happen(() => postCreated.tell(aPost()));
+  await happen(() => postCreated.tell(aPost({ topicType: circleIds.ecg })));
   expect(screen.getByRole('tab', { name: '动态' })).toBeSelected();
   expect(firstPagesOf('/universities/post-list').map(({ type }) => type)).toEqual(['5', '2']);
 
-  await happen(() => postCreated.tell(aPost({ content: '刚写的一条' })));
+  await happen(() => postCreated.tell(aPost({ topicType: circleIds.ecg, content: '刚写的一条' })));
   expect(screen.getByText('刚写的一条')).toBeOnTheScreen();
 });
 

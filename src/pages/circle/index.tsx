@@ -24,6 +24,7 @@ import { useAuthority } from './home/useAuthority';
 import { type Circle, useCircle } from './home/useCircle';
 import { useCircleTabs, useCurrentTab } from './home/useCircleTabs';
 import { useQrPoster } from './home/useQrPoster';
+import { isNewIn } from './lists/isNewIn';
 import { useWaitingQuestions } from './questions/WaitingQuestions';
 
 export default function CircleHomePage() {
@@ -43,7 +44,7 @@ export default function CircleHomePage() {
   const [refreshing, showRefreshing] = useBriefRefreshing();
   const barHeight = useBarHeight();
 
-  usePostEvents(Post, { created: () => showList(0, Sort.newest) });
+  usePostEvents(Post, { created: (post) => isNewIn(topicType, post) && showList(0, Sort.newest) });
 
   function showList(tab: number, newSort = sort) {
     setCurrentTab(tab);

@@ -27,8 +27,11 @@ import { Text } from '@/ui/Text';
 import { useRows } from '@/utils/loading/useRows';
 
 import { EndRoom } from './lists/footers';
+import { isNewIn } from './lists/isNewIn';
 import { labelGroupOf } from './questions/labelGroup';
 import { TopicRow } from './questions/TopicRow';
+
+const isNewQuestionIn = (circleId: string, created: Post) => created.isQuestion && isNewIn(circleId, created);
 
 export default function CircleQuestionsPage() {
   const query = useQuery<'/pages/circle/question-answer'>();
@@ -45,7 +48,7 @@ export default function CircleQuestionsPage() {
 
   usePostEvents(Post, {
     created(post) {
-      if (tabs.length === 0) return;
+      if (tabs.length === 0 || !isNewQuestionIn(id, post)) return;
       setCurrentTab(lastTab);
       setPublished([post]);
     },
@@ -114,7 +117,7 @@ interface QuestionsProps {
   circleId: string;
   type: string;
   isCurrent: boolean;
-  /** The last tab takes the posts that are published meanwhile. */
+  /** The last tab takes the questions that are asked meanwhile. */
   isLast: boolean;
   /** For a last tab that was not there to hear of them: they stand in until its first page has come. */
   published: readonly Post[] | undefined;
@@ -127,7 +130,7 @@ function Questions({ circleId, type, isCurrent, isLast, published, pulled, heade
     requestMethod: Api.circleTabPost,
     requestData: { type, check_info_id: circleId },
     isHandleRefresh: false,
-    takesCreated: () => isLast,
+    takesCreated: (post) => isLast && isNewQuestionIn(circleId, post),
   });
 
   // A tab that has been read to its end keeps its posts; any other starts again at each visit.

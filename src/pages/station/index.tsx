@@ -15,6 +15,7 @@ import { useRows } from '@/utils/loading/useRows';
 
 import { useCircle } from '../circle/home/useCircle';
 import { TabKind, useCurrentTab } from '../circle/home/useCircleTabs';
+import { isNewIn } from '../circle/lists/isNewIn';
 import { useTabPosts } from '../circle/lists/useTabPosts';
 import { useWaitingQuestions, WaitingQuestions } from '../circle/questions/WaitingQuestions';
 import { PulledPostList } from './home/PulledPostList';
@@ -67,6 +68,7 @@ function Station({ topicType, tabId }: { topicType: string; tabId?: string }) {
 
   usePostEvents(Post, {
     created(post) {
+      if (!isNewIn(topicType, post)) return;
       const index = post.isQuestion ? TabIndex.questions : TabIndex.newest;
       if (index === currentTab) posts.getData('refresh');
       else if (tabs[index]) setCurrentTab(index);

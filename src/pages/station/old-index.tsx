@@ -13,6 +13,7 @@ import { usePushRequest } from '@/utils/notifications/usePushRequest';
 import { useCheckInStatus } from '../circle/checkIn/useCheckInStatus';
 import { FloatingBack } from '../circle/header/headerParts';
 import { type Circle, shareStation, useCircle } from '../circle/home/useCircle';
+import { isNewIn } from '../circle/lists/isNewIn';
 import { useTabPosts } from '../circle/lists/useTabPosts';
 import { AskButton, CheckInButton, JoinButton } from '../circle/olderHome/buttons';
 import {
@@ -45,6 +46,7 @@ export default function OlderStationHomePage() {
   );
   usePostEvents(Post, {
     created(post) {
+      if (!isNewIn(topicType, post)) return;
       if (post.isQuestion) tabs.showNewQuestions();
       else tabs.setTab(Tab.newest);
       // For a list that is current already; any other begins anew.

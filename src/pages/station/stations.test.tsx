@@ -78,19 +78,20 @@ describe('the station home', () => {
     [circleIds.morningReading, false, '最新'],
   ])('in the station %i a created post (a question: %s) shows %s', async (id, isQuestion, title) => {
     await showStation(id);
-    await happen(() => postCreated.tell(aPost({ isQuestion })));
+    await happen(() => postCreated.tell(aPost({ isQuestion, topicType: id })));
     expect(currentTab()).toHaveTextContent(title);
     expect(listedIds()).not.toEqual([]);
   });
 
   test('after a second check-in the newest posts load anew, and its red packet shows', async () => {
     await showStation(circleIds.residents);
-    await happen(() => postCreated.tell(aPost()));
+    const publish = () => postCreated.tell(aPost({ topicType: circleIds.residents }));
+    await happen(publish);
     const firstPages = () => firstPagesOf('/post/check-in-recommend-post').length;
     const asked = firstPages();
     const reward = { circleId: circleIds.residents, amount: '0.50' };
     store.dispatch(walletActions.setDakaInfo(CheckInReward.parseJson(reward)));
-    await happen(() => postCreated.tell(aPost()));
+    await happen(publish);
     expect(firstPages()).toBe(asked + 1);
     expect(screen.getByText('0.50元')).toBeOnTheScreen();
   });

@@ -1,4 +1,6 @@
 import { NavigationBar } from '@/components/NavigationBar';
+import { isAbout } from '@/components/TopicPosts';
+import type { Post } from '@/models/Post';
 import { useQuery } from '@/platform/navigation';
 import { Api } from '@/services/api';
 
@@ -22,7 +24,7 @@ export default function ActivityPage() {
     title,
     requestMethod: Api.topicActivity,
     requestData: { topic_id_list: topicIds, img_required: 1, type, activity_id: activityId },
-    takesCreated: () => type === ListType.newest,
+    takesCreated: (post: Post) => type === ListType.newest && isAbout(topicIds, post),
   });
   const featured = activityId === '1' ? ListType.featuredOfFirstActivity : ListType.featured;
 

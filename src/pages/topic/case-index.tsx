@@ -4,7 +4,7 @@ import { color, radius, space } from '@/base/tokens';
 import { PostItem } from '@/components/PostItem';
 import { TabPostList } from '@/components/PostList';
 import { TitledTabs } from '@/components/TabStrip/TitledTabs';
-import { useTopic, useTopicPosts } from '@/components/TopicPosts';
+import { isAbout, useTopic, useTopicPosts } from '@/components/TopicPosts';
 import { CircleListType } from '@/models/CircleStation';
 import { readDepartments } from '@/models/Department';
 import type { Post } from '@/models/Post';
@@ -57,7 +57,9 @@ export default function CampaignPage() {
 function Contributions({ topicId }: { topicId: string }) {
   const hot = useTopicPosts(topicId, TopicPostRule.hot);
   const featured = useTopicPosts(topicId, TopicPostRule.featured);
-  const newest = useTopicPosts(topicId, TopicPostRule.newest, { takesCreated: () => true });
+  const newest = useTopicPosts(topicId, TopicPostRule.newest, {
+    takesCreated: (post) => isAbout([topicId], post),
+  });
 
   return (
     <View style={styles.card}>

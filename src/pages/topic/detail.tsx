@@ -3,7 +3,8 @@ import { View } from 'react-native';
 import { space } from '@/base/tokens';
 import { useCardGuide } from '@/components/CardGuide/useCardGuide';
 import { NavigationBar } from '@/components/NavigationBar';
-import { useTopic } from '@/components/TopicPosts';
+import { isAbout, useTopic } from '@/components/TopicPosts';
+import type { Post } from '@/models/Post';
 import { PostFormKind } from '@/models/PostFormKind';
 import { TopicPostRule } from '@/models/TopicPostRule';
 import { open, useQuery } from '@/platform/navigation';
@@ -18,7 +19,7 @@ const gridOf = (title: string, topicId: string, rule: TopicPostRule) => ({
   title,
   requestMethod: Api.topicPostList,
   requestData: { topicId, rule, img_required: 1 },
-  takesCreated: () => true,
+  takesCreated: (post: Post) => isAbout([topicId], post),
 });
 
 /** A topic's picture posts, and the way to add one. */

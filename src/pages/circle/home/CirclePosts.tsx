@@ -4,6 +4,7 @@ import { defineEvent, useEvent } from '@/platform/events';
 import { Api } from '@/services/api';
 
 import { RoomyFooter } from '../lists/footers';
+import { isNewIn } from '../lists/isNewIn';
 import { STATION_LIKE_CIRCLE } from './useCircleTabs';
 
 export const circleRefresh = defineEvent('CircleRefresh');
@@ -19,7 +20,7 @@ interface CirclePostsProps {
   circleType: number;
   /** A `Sort`, or the `type` of a server's tab. */
   type: string;
-  /** A post that has just been published goes on top. */
+  /** A post that has just been published in the circle goes on top. */
   isNewest: boolean;
   isAdmin: boolean;
 }
@@ -34,7 +35,7 @@ export function CirclePosts({ topicType, circleType, type, isNewest, isAdmin }: 
       check_type: topicType,
       circleId: UNNAMED_CIRCLES.includes(circleType) ? undefined : topicType,
     },
-    takesCreated: () => isNewest,
+    takesCreated: (post) => isNewest && isNewIn(topicType, post),
   });
   useEvent(circleRefresh, () => posts.getData('refresh'));
 

@@ -74,11 +74,12 @@ describe.each(BOTH)('%s', (address) => {
     expect(store.getState().wallet.dakaMoney).toBe(left);
   });
 
-  test('a created question leads to the new questions, and the late page of the former tab is dropped', async () => {
+  test('a new question leads to the new questions, and the late page of the former tab is dropped', async () => {
     await showHome(address);
+    const topicType = Number(currentPage().query.topicType);
     const release = backend().troubles.set('silent', { once: true });
     await reachEnd();
-    await happen(() => postCreated.tell(aPost({ isQuestion: true })));
+    await happen(() => postCreated.tell(aPost({ isQuestion: true, topicType })));
     const questions = listedIds();
     await happen(release);
     expect(sentTo('/post/user-question-list')[0]).toMatchObject({ good: '0', page: '1' });

@@ -9,6 +9,7 @@ import { rowsAs } from '@/services/response';
 import { useLoaded } from '@/utils/loading/useLoaded';
 
 import type { Circle } from '../home/useCircle';
+import { isNewIn } from '../lists/isNewIn';
 import { useTabPosts } from '../lists/useTabPosts';
 import { askForQuestions, LIST_TYPES, type OlderTabs, Tab } from './tabs';
 
@@ -36,9 +37,11 @@ export function useCircleLists({ topicType, id, config, station }: Circle, tabs:
       tab === Tab.questions
         ? askForQuestions(pill, { ...asked, page })
         : Api.circlePostList({ ...asked, type: LIST_TYPES[tab], page }),
-    (created) => !created.isQuestion,
+    (created) => !created.isQuestion && isNewIn(topicType, created),
   );
-  usePostEvents(Post, { created: (post) => post.isQuestion && tabs.showNewQuestions() });
+  usePostEvents(Post, {
+    created: (post) => post.isQuestion && isNewIn(topicType, post) && tabs.showNewQuestions(),
+  });
 
   const topics = usePagedListLoader({
     requestMethod: Api.circleTopicList,

@@ -45,10 +45,10 @@ describe("a circle's questions", () => {
     expect(firstPagesOf('2')).toHaveLength(2);
   });
 
-  test('a created post stands in the last tab, also when that does not load', async () => {
+  test('a new question stands in the last tab, also when that does not load', async () => {
     await showQuestions(circleIds.ecg);
     backend().troubles.set('refused');
-    const post = aPost();
+    const post = aPost({ topicType: circleIds.ecg, isQuestion: true });
     await happen(() => postCreated.tell(post));
     expect(screen.getByRole('tab', { name: '最新问题' })).toBeSelected();
     expect(listedIds()).toEqual([post.id]);

@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { Post } from '@/models/Post';
 import { postCreated } from '@/models/postEvents';
+import { Topic } from '@/models/Topic';
 import { List } from '@/platform/List';
 import { currentPage } from '@/platform/navigation';
 import { topicIds } from '@preview/backend/seed/ids';
@@ -81,11 +82,12 @@ describe('a campaign', () => {
     expect(screen.getByLabelText('返回')).toBeOnTheScreen();
   });
 
-  test('its three lists load at once, and a new post heads only "最新"', async () => {
+  test('its three lists load at once, and a new post about it heads only "最新"', async () => {
     await showPage('/pages/topic/case-index');
     expect(firstPages().map(({ rule }) => rule)).toEqual(['1', '3', '2']);
-    const post = aPost();
+    const post = aPost({ topicList: [new Topic().with({ id: '146' })] });
     act(() => postCreated.tell(post));
+    act(() => postCreated.tell(aPost()));
     await tap('精选');
     await tap('最新');
     expect(lists().map(({ data }) => data[0] === post)).toEqual([false, false, true]);
