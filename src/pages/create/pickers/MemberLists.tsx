@@ -47,7 +47,7 @@ export function FollowedMembers({ onPick }: PickProps) {
   );
 }
 
-/** Searches at once when it appears, and from then on whenever the typing pauses. */
+/** Searches at once when it appears, and from then on whenever the typing pauses on another text. */
 export function FoundMembers({ text, onPick }: PickProps & { text: string }) {
   const page = usePage();
   // Further pages belong to the text that was searched, not to the one being typed.
@@ -59,6 +59,8 @@ export function FoundMembers({ text, onPick }: PickProps & { text: string }) {
   });
 
   const search = useEffectEvent((searchContent: string) => {
+    // A word typed at once has its results by now, and a new first page would throw their reader back to the top.
+    if (searchContent === searched && found.data.length > 0) return;
     setSearched(searchContent);
     found.getData('refresh', { searchContent });
   });

@@ -95,6 +95,20 @@ describe('the mention picker', () => {
     expect(screen.getByText('周明远')).toBeVisible();
   });
 
+  test('searches a word that was typed at once a second time only if it has found nothing', async () => {
+    await openPicker('select-user');
+    await type(BOX, '林晓');
+    await pass(1000);
+    expect(searches()).toEqual(['林晓']);
+
+    await type(BOX, '');
+    backend().troubles.set('refused', { path: '/search/home', once: true });
+    await type(BOX, '小吴');
+    await pass(1000);
+    expect(searches()).toEqual(['林晓', '小吴', '小吴']);
+    expect(textsOf(screen, /小/)).toEqual(['医学生小吴']);
+  });
+
   test('drops the late answer to an older text', async () => {
     await openPicker('select-user');
     const release = backend().troubles.set('silent', { path: '/search/home', once: true });
