@@ -97,16 +97,11 @@ export function appStoreOrders(tellPaid: (item: Item) => void): OrderBook {
     return redeeming;
   }
 
-  /** The receipt that keeps an order from being paid again: it came lately, and is most likely for this order. */
-  const receiptHolding = (order: AppStoreOrder) =>
-    order.receipts.find(({ text, at }) => {
+  /** The receipt that is most likely for this order. */
+  const receiptFor = (order: AppStoreOrder) =>
+    order.receipts.find(({ text }) => {
       const [likeliest] = ordersFor(text);
-      return (
-        isWithin(SETTLING_MS, at) &&
-        likeliest &&
-        isMine(likeliest) &&
-        (!order.isGivenUp || likeliest === order)
-      );
+      return likeliest && isMine(likeliest) && (!order.isGivenUp || likeliest === order);
     });
 
   return {
@@ -131,9 +126,12 @@ export function appStoreOrders(tellPaid: (item: Item) => void): OrderBook {
         toast('上一笔支付正在处理，请稍候');
         return false;
       }
-      const [receipt] = own.flatMap((order) => receiptHolding(order) ?? []);
-      if (receipt) await withLoading(send(receipt.text, true), ASKING);
-      return !receipt;
+      const [receipt] = own.flatMap((order) => receiptFor(order) ?? []);
+      if (!receipt) return true;
+      // A server that goes on failing at it holds the member up for some minutes only.
+      const holdsUp = isWithin(SETTLING_MS, receipt.at);
+      await withLoading(send(receipt.text, holdsUp), ASKING);
+      return !holdsUp;
     },
 
     askAgain() {

@@ -237,6 +237,16 @@ test('a receipt at which the server always fails keeps its own course from being
   expect(app.told).toEqual([courses[0].id]);
 });
 
+test('a receipt at which the server failed for long is tried once more before its course is paid again', async () => {
+  await payInAppStore(courses[0]);
+  const recover = backend().troubles.set('html', { path: '/receipts/valid' });
+  app.appStore.paid.tell(receiptOf(courses[0]));
+  await pass(6 * 60_000);
+  recover();
+  expect(await isOwed(courses[0])).toBe(false);
+  expect(app.told).toEqual([courses[0].id]);
+});
+
 test('a receipt that comes after the App Store has called its only order failed is for that order', async () => {
   await payInAppStore(courses[0]);
   app.appStore.failed.tell();

@@ -26,7 +26,10 @@ export interface OrderBook {
   /** The App Store's payments come with a receipt. Resolves when nothing more can be found out at once. */
   hearPaid: (receipt: string) => Promise<void>;
   hearUnpaid: () => void;
-  /** Whether an item is still to be paid. Tells the member why it cannot be yet; asks them only while it `isWanted`. */
+  /**
+   * Whether an item is still to be paid, unless it has been told as paid meanwhile. Tells the member why it cannot be
+   * yet; asks them only while it `isWanted`.
+   */
   isOwed: (item: Item, isWanted: () => boolean) => Promise<boolean>;
   /** Asks the server about every payment that it may have come to know of. */
   askAgain: () => void;
