@@ -7,7 +7,7 @@ import RecommendCircleModel from '@/components/RecommendCircleModel';
 import { CircleListType } from '@/models/CircleStation';
 import { GroupListItem } from '@/models/GroupListItem';
 import type { Post } from '@/models/Post';
-import { usePageScroll, useShow } from '@/platform/navigation';
+import { usePageScroll } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
@@ -32,9 +32,7 @@ export default function DepartmentCirclesPage() {
     { version: own.value },
   );
   const offered = (joined.length === 0 && all.value) || [];
-  const feed = usePostList({ requestMethod: Api.circlePosts, isHandleRefresh: false, endless: true });
-
-  useShow(() => feed.getData('refresh'));
+  const feed = usePostList({ requestMethod: Api.circlePosts, endless: true, everyShow: true });
 
   const [join] = useSubmitOnce(async (chosen: { id: string }[]) => {
     if (!succeeded(await Api.addCircle({ ids: chosen.map(({ id }) => Number(id)) }))) return;

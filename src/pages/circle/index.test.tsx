@@ -3,6 +3,7 @@ import { screen } from '@testing-library/react-native';
 import { CheckInReward } from '@/models/CheckInReward';
 import { postCreated } from '@/models/postEvents';
 import { back, currentPage, open, pageAddress } from '@/platform/navigation';
+import { Api } from '@/services/api';
 import { store } from '@/store';
 import { walletActions } from '@/store/wallet';
 import type { AccountKey } from '@preview/accounts';
@@ -117,6 +118,17 @@ test('joining is sent once, needs no certification and counts the member', async
   expect(screen.getByText('创建名片')).toBeOnTheScreen();
 });
 
+test('whoever has joined here and leaves the circle on a page above is asked to join again', async () => {
+  await showHome(circleIds.tiny);
+  await tap('加入小组');
+  await tapAndWait('知道了');
+  await move(() => open('/pages/scan/index'));
+  await happen(() => Api.userRemove({ id_list: [circleIds.tiny] }));
+  await move(back);
+  expect(screen.getByText('加入小组')).toBeOnTheScreen();
+  expect(screen.getByText('2人加入')).toBeOnTheScreen();
+});
+
 test("an exam's circle offers no cases", async () => {
   await showHome(circleIds.licence);
   await tap('加入小组');
@@ -127,7 +139,7 @@ test("an exam's circle offers no cases", async () => {
 });
 
 test.each([
-  ['发动态', '/pages/create/new-create', { createType: '0', circleId: '21', dakaDays: '6' }],
+  ['发动态', '/pages/create/new-create', { createType: '0', circleId: '21', dakaDays: '7' }],
   ['写经验', '/pages/create/new-create', { createType: '1', circleName: '心电图每日一读' }],
   ['记病例', '/pages/create/add-case2', { id: '21', type: '16' }],
   ['提个问题', '/pages/create/new-index', { from: '9', pageType: '2', id: '21', type: '2', pid: '4' }],

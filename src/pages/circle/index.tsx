@@ -137,10 +137,7 @@ function Joining({ circle }: { circle: Circle }) {
   const page = usePage();
   const [showsTips, setShowsTips] = useState(false);
 
-  function welcome() {
-    if (page.isOnTop()) setShowsTips(true);
-    circle.countOwnJoin();
-  }
+  const welcome = () => page.isOnTop() && setShowsTips(true);
 
   return (
     <>
@@ -155,7 +152,7 @@ function Joining({ circle }: { circle: Circle }) {
 /** A check-in is a post in the circle: the way to write one, and the red packet that it may earn. */
 function CheckingIn({ circle, takesCases }: { circle: Circle; takesCases: boolean }) {
   const { topicType, config, station, checkMember } = circle;
-  const { stationDays } = useCheckInStatus(topicType, station);
+  const checkIns = useCheckInStatus(topicType, station);
   const redPacket = useCheckInReward(topicType);
   const [checkCertified, cardGuide] = useCardGuide({ passesWithoutUser: true });
   const [isChoosing, setChoosing] = useState(false);
@@ -168,7 +165,7 @@ function CheckingIn({ circle, takesCases }: { circle: Circle; takesCases: boolea
       {isChoosing && (
         <PublishSheet
           circle={circle}
-          dakaDays={stationDays}
+          checkIns={checkIns}
           takesCases={takesCases}
           onClose={() => setChoosing(false)}
         />

@@ -30,8 +30,8 @@ const TITLES = ['推荐', '问答', '话题', '最新'];
 export default function OlderCircleHomePage() {
   const topicType = useQuery<'/pages/circle/old-index'>().topicType || '9';
   const circle = useCircle(topicType, { kind: 'circle' });
-  const { status, hasCheckedIn } = useCheckInStatus(topicType, circle.station);
-  const actions = useOlderActions(circle, { saysWhyNot: false });
+  const checkIns = useCheckInStatus(topicType, circle.station);
+  const actions = useOlderActions(circle);
   const tabs = useOlderTabs();
   const { hotTopics, list } = useCircleLists(circle, tabs);
   const { tab, pill } = tabs;
@@ -39,7 +39,7 @@ export default function OlderCircleHomePage() {
   const header = useTabsInHeader(
     circle.station && (
       <View>
-        <Top circle={circle} days={status.days} onJoin={actions.joinFromHeader} />
+        <Top circle={circle} days={checkIns.days} onJoin={actions.joinFromHeader} />
         {hotTopics && <HotTopics topics={hotTopics} onMore={() => tabs.setTab(Tab.third)} />}
         <View style={styles.strip}>
           <TabStrip
@@ -72,7 +72,7 @@ export default function OlderCircleHomePage() {
         footer={<EndRoom />}
       />
       <FloatingBack />
-      {circle.station && <Buttons circle={circle} hasCheckedIn={hasCheckedIn} actions={actions} />}
+      {circle.station && <Buttons circle={circle} hasCheckedIn={checkIns.hasCheckedIn} actions={actions} />}
       {actions.cardGuide}
       {actions.redPacket}
     </>

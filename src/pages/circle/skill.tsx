@@ -47,7 +47,10 @@ function useSkills() {
 
 export default function PracticalSkillsPage() {
   const skills = useSkills();
-  const tags = useRows(() => withLoading(Api.publicClassTab(), { text: '加载中...' }), readVideoTag);
+  const tags = useRows(() => withLoading(Api.publicClassTab(), { text: '加载中...' }), readVideoTag, {
+    // They are the same for every member, and the overlay would come at a return.
+    followsChanges: false,
+  });
 
   return (
     <>

@@ -33,8 +33,8 @@ const TITLES = ['推荐', '问答', '热门', '最新'];
 export default function OlderStationHomePage() {
   const topicType = useQuery<'/pages/station/old-index'>().topicType || '1';
   const circle = useCircle(topicType, { kind: 'station' });
-  const { status } = useCheckInStatus(topicType);
-  const actions = useOlderActions(circle, { saysWhyNot: true });
+  const status = useCheckInStatus(topicType);
+  const actions = useOlderActions(circle);
 
   const tabs = useOlderTabs();
   const { tab, pill } = tabs;

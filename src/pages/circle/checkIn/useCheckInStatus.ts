@@ -10,24 +10,18 @@ const unknownStatus = new CheckInStatus();
 
 /**
  * The user's check-ins in a circle, read at every show. A circle's home reads them once more when its station record
- * has come, under that record's own id.
+ * has come, under that record's own id. The later response holds.
  */
 export function useCheckInStatus(topicType: string, station?: CircleStation) {
-  const [hasCheckedIn, setCheckedIn] = useState(false);
-
-  // Of the two requests, the later response decides `hasCheckedIn`.
-  function read(data: unknown) {
-    const status = CheckInStatus.parseJson(data);
-    setCheckedIn(status.hasCheckedIn);
-    return status;
-  }
+  const [status, setStatus] = useState(unknownStatus);
+  const read = (data: unknown) => setStatus(CheckInStatus.parseJson(data));
 
   const atShow = useLoaded(() => Api.dakaStatus({ checkType: topicType }), read, { everyShow: true });
   useForeground({ onReturn: atShow.reload });
 
-  const ofStation = useLoaded(() => station && Api.dakaStatus({ checkType: station.dakaType }), read, {
+  useLoaded(() => station && Api.dakaStatus({ checkType: station.dakaType }), read, {
     key: station?.dakaType,
+    followsChanges: false,
   });
-
-  return { status: atShow.value ?? unknownStatus, hasCheckedIn, stationDays: ofStation.value?.days ?? 0 };
+  return status;
 }

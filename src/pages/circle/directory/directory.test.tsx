@@ -1,10 +1,11 @@
 import { screen, within } from '@testing-library/react-native';
 
-import { currentPage } from '@/platform/navigation';
+import { back, currentPage, open } from '@/platform/navigation';
 import { store } from '@/store';
 import { circleIds } from '@preview/backend/seed/ids';
 import { backend, showPage, signIn } from '@testing/app';
-import { pass, sentTo, tap } from '@testing/steps';
+import { listedIds, reachEnd } from '@testing/lists';
+import { move, pass, sentTo, tap } from '@testing/steps';
 
 beforeEach(() => jest.useFakeTimers());
 
@@ -22,6 +23,18 @@ test('a member without a department must join one, and keeps the choice through 
   expect(sentTo('/check-info/user-add')).toEqual([join, join]);
   expect(screen.queryByText('选择科室圈并加入')).toBeNull();
   expect(screen.getByText('已加入的小组')).toBeOnTheScreen();
+});
+
+test('a return to the departments asks anew for every page of the feed, and keeps the place in it', async () => {
+  await signIn();
+  await showPage('/pages/circle/doctor-circle');
+  await pass();
+  await reachEnd();
+  const posts = listedIds();
+  await move(() => open('/pages/scan/index'));
+  await move(back);
+  expect(sentTo('/circle/posts').map(({ page }) => page)).toEqual(['1', '2', '1', '2']);
+  expect(listedIds()).toEqual(posts);
 });
 
 test('the directory leaves out a refused section, and opens only the circles that are open', async () => {

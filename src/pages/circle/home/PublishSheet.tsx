@@ -1,4 +1,5 @@
 import { type CreateChoice, CreateMenu } from '@/components/CreateMenu';
+import type { CheckInStatus } from '@/models/CheckInStatus';
 import { PostFormKind } from '@/models/PostFormKind';
 import { PostType } from '@/models/PostType';
 import { QuestionFormExit, QuestionFormKind } from '@/models/QuestionForm';
@@ -9,7 +10,7 @@ import type { Circle } from './useCircle';
 
 interface PublishSheetProps {
   circle: Circle;
-  dakaDays: number;
+  checkIns: CheckInStatus;
   takesCases?: boolean;
   /** Opens another composer for "写经验" than the group composer. */
   writeExperience?: () => void;
@@ -19,7 +20,7 @@ interface PublishSheetProps {
 /** The five ways to publish in a circle, each opening its page. */
 export function PublishSheet({
   circle,
-  dakaDays,
+  checkIns,
   takesCases = true,
   writeExperience,
   onClose,
@@ -31,7 +32,8 @@ export function PublishSheet({
       createType,
       circleId: id,
       circleName: config.title,
-      dakaDays,
+      // The composer names the day that this post makes.
+      dakaDays: checkIns.hasCheckedIn ? checkIns.days : checkIns.days + 1,
       groupId: config.groupTypeId,
     });
 
@@ -52,7 +54,7 @@ export function PublishSheet({
 
   return (
     <CreateMenu
-      dakaDays={dakaDays}
+      dakaDays={checkIns.days}
       openType={takesCases ? '2' : '0'}
       onClose={onClose}
       onSubmit={({ type }) => {

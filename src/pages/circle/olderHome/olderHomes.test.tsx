@@ -142,17 +142,18 @@ describe("the older station's check-in", () => {
     await showHome(STATION);
     expect(screen.getByText(/领红包|加速卡|邀请好友/)).toHaveTextContent(title);
   });
+});
 
-  test.each([
-    ['今天已经打过卡啦', () => beMember({ lastDay: today(), cardDay: today() })],
-    [BUSY_MESSAGE, () => backend().troubles.set('refused')],
-  ])('says %s when the fresh status does', async (words, meanwhile) => {
-    beMember();
-    await showHome(STATION);
-    meanwhile();
-    await tap('打卡领红包');
-    expect(screen.getByText(words)).toBeVisible();
-  });
+test.each([
+  ['今天已经打过卡啦', STATION, () => beMember({ lastDay: today(), cardDay: today() })],
+  [BUSY_MESSAGE, STATION, () => backend().troubles.set('refused')],
+  [BUSY_MESSAGE, CIRCLE, () => backend().troubles.set('refused')],
+])('a check-in says %s when the fresh status does, on %s', async (words, address, meanwhile) => {
+  beMember();
+  await showHome(address);
+  meanwhile();
+  await tap('打卡领红包');
+  expect(screen.getByText(words)).toBeVisible();
 });
 
 test.each([

@@ -8,7 +8,7 @@ import { useShowOrReturn } from '@/platform/foreground';
 import { open, type QueryValues, usePage } from '@/platform/navigation';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
-import { accepted, dataOf, succeeded } from '@/services/response';
+import { accepted, dataOf } from '@/services/response';
 import { AfterCertification } from '@/store/profession';
 import { chooseMediumAndCompose } from '@/utils/posts/chooseMedium';
 
@@ -24,7 +24,7 @@ export type OlderActions = ReturnType<typeof useOlderActions>;
  * Joining, writing and checking in on the older homes, all for certified members, and the red packet that a check-in
  * or anything else has earned. The page renders `cardGuide` and `redPacket`.
  */
-export function useOlderActions(circle: Circle, { saysWhyNot }: { saysWhyNot: boolean }) {
+export function useOlderActions(circle: Circle) {
   const page = usePage();
   const [checkCertified, cardGuide] = useCardGuide();
   const { showReward, showDakaMoney, redPacket } = useRedPacket(circle.topicType);
@@ -40,11 +40,11 @@ export function useOlderActions(circle: Circle, { saysWhyNot }: { saysWhyNot: bo
   // The page's own status may be old, so the server is asked first.
   const [checkIn] = useSubmitOnce(async (query: ComposerQuery) => {
     const response = await Api.dakaStatus({ checkType: circle.topicType });
-    if (!page.isOnTop() || !(saysWhyNot ? accepted(response) : succeeded(response))) return;
+    if (!page.isOnTop() || !accepted(response)) return;
 
     const { hasCheckedIn, hasUsedCard } = CheckInStatus.parseJson(dataOf(response));
     if (hasCheckedIn && hasUsedCard) {
-      if (saysWhyNot) toast('今天已经打过卡啦');
+      toast('今天已经打过卡啦');
     } else if (checkCertified(JOIN_GUIDE)) {
       await chooseMediumAndCompose(query, () => {
         isCheckingIn.current = !hasCheckedIn;

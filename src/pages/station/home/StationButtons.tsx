@@ -17,7 +17,7 @@ import type { Circle } from '../../circle/home/useCircle';
 /** What floats over the station home: joining, the accelerate card and publishing, all for certified members. */
 export function StationButtons({ circle }: { circle: Circle }) {
   const { topicType, config, needConfig, isMember, mayJoin } = circle;
-  const { status } = useCheckInStatus(topicType);
+  const checkIns = useCheckInStatus(topicType);
   const redPacket = useCheckInReward(topicType);
   const [checkCertified, cardGuide] = useCardGuide({ actionType: AfterCertification.backToQuestion });
   const withPushRequest = usePushRequest({ templateIds: [] });
@@ -47,7 +47,7 @@ export function StationButtons({ circle }: { circle: Circle }) {
   return (
     <>
       {mayJoin && <WideButton title="加入小组" icon="plus" fill={config.cardColor} onPress={join} />}
-      {isMember && status.canUseCard && (
+      {isMember && checkIns.canUseCard && (
         <WideButton title="使用1张加速卡" fill={config.cardColor} onPress={withPushRequest(spendCard)} />
       )}
       <AddButton
@@ -57,7 +57,7 @@ export function StationButtons({ circle }: { circle: Circle }) {
       {isChoosing && (
         <PublishSheet
           circle={circle}
-          dakaDays={status.days}
+          checkIns={checkIns}
           writeExperience={writeExperience}
           onClose={() => setChoosing(false)}
         />
