@@ -135,7 +135,8 @@ describe('a refused token', () => {
     const { Api, User, replies, ended } = launch();
     Object.assign(replies, { '/a': refusal, '/b': refusal });
     const responses = await Promise.all(['/a', '/b'].map((url) => Api.request({ url })));
-    expect(responses.map(({ data }) => data.code === 200)).toEqual([false, false]);
+    const words = { data: { message: '登录已失效，请重新登录' } };
+    expect(responses).toMatchObject([words, words]);
     expect(ended).toHaveBeenCalledTimes(1);
     expect([User.token, User.currentUser?.id]).toEqual([undefined, '7']);
   });

@@ -55,12 +55,21 @@ const withEnvelope = (response: HttpResponse): ApiResponse => ({
   data: readEnvelope(response.data),
 });
 
-/** A refusal that comes late, to a token that has been replaced since, ends nothing. */
-function endLoginIfRefused({ statusCode, data }: ApiResponse, token: string | undefined) {
+export const LOGIN_ENDED_TEXT = '登录已失效，请重新登录';
+
+/**
+ * A refusal that comes late, to a token that has been replaced since, ends nothing. All others get the words of the login
+ * page, or the member would be told twice.
+ */
+function endLoginIfRefused(response: ApiResponse, token: string | undefined): ApiResponse {
+  const { statusCode, data } = response;
   const isRefused = statusCode === UNAUTHORISED || data.code === UNAUTHORISED;
-  if (!isRefused || token !== User.token || !User.currentUser) return;
-  User.token = undefined;
-  loginEnded.tell();
+  if (!isRefused || !User.currentUser) return response;
+  if (token === User.token) {
+    User.token = undefined;
+    loginEnded.tell();
+  }
+  return User.token ? response : { ...response, data: { ...data, message: LOGIN_ENDED_TEXT } };
 }
 
 /**
@@ -87,7 +96,5 @@ export async function request({ url: path, method, data, header: extra }: HttpRe
   const sent = { url, method, data, header };
   const reply = await sendHttp(sent);
   logExchange(path, sent, reply);
-  const response = withEnvelope(reply);
-  endLoginIfRefused(response, token);
-  return response;
+  return endLoginIfRefused(withEnvelope(reply), token);
 }

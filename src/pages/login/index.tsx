@@ -9,6 +9,7 @@ import { mayCloseAll, useBackKey, useOpen, useQuery } from '@/platform/navigatio
 import { phone } from '@/platform/phone';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
+import { LOGIN_ENDED_TEXT } from '@/services/request';
 import { Avatar } from '@/ui/Avatar';
 import { Button } from '@/ui/Button';
 import { Icon } from '@/ui/Icon';
@@ -38,7 +39,7 @@ export default function LoginPage() {
   // The pages under an ended login can do nothing without a new one.
   useBackKey(leaveApp, phone.isAndroid || !hasCompleteAccount());
   useOpen(() => {
-    if (endedFor) toast('登录已失效，请重新登录');
+    if (endedFor) toast(LOGIN_ENDED_TEXT);
   });
 
   const withConsent = (logIn: () => unknown) => () => {
