@@ -131,7 +131,6 @@ test.each(['/upload-token', '/upload-key'])(
     backend().troubles.set('refused', { path });
     await showPage('/pages/edit/edit-avatar/index');
     for (const words of ['更换头像', '从相册选择']) await go(words);
-    await pass(500);
     await pass(100);
     expect(sentTo(path)).toHaveLength(1);
     expect(shownOf(['上传中', '上传失败，请稍后重试', '修改成功'])).toEqual(['上传失败，请稍后重试']);
@@ -145,4 +144,15 @@ test('a new avatar is saved also when a page opens above it at once', async () =
   await move(() => open('/pages/official/index'));
   await pass(100);
   expect(sentTo('/user/profile')).toMatchObject([{ media_id: expect.any(Number) }]);
+});
+
+test('a new avatar is seen to be at work until it is saved', async () => {
+  const save = backend().troubles.set('silent', { path: '/user/profile' });
+  await showPage('/pages/edit/edit-avatar/index');
+  for (const words of ['更换头像', '从相册选择']) await go(words);
+  await pass(3000);
+  expect(shownOf(['上传中', '修改成功'])).toEqual(['上传中']);
+  save();
+  await pass();
+  expect(shownOf(['上传中', '修改成功'])).toEqual(['修改成功']);
 });

@@ -1,7 +1,9 @@
+import { screen } from '@testing-library/react-native';
+
 import { notice } from '@/platform/dialogs';
 import { files } from '@/platform/files';
 import { backend, showPage, signIn } from '@testing/app';
-import { sentTo, tap, tapAndWait, type } from '@testing/steps';
+import { pass, sentTo, tap, tapAndWait, type } from '@testing/steps';
 
 test('a report asks again for its reasons, names what is missing, and is sent once', async () => {
   jest.useFakeTimers();
@@ -21,7 +23,12 @@ test('a report asks again for its reasons, names what is missing, and is sent on
   await type('请输入补充说明文字', '图里有患者姓名');
   expect(await submit()).toBe('请上传截图');
   await tapAndWait('添加截图');
-  expect(await submit()).toBe('提交成功');
+  const answer = backend().troubles.set('silent', { path: '/report/create' });
+  await submit();
+  expect(screen.getByRole('button', { name: '提交' })).toBeBusy();
+  answer();
+  await pass();
+  expect(notice.get()?.text).toBe('提交成功');
   await submit();
   expect(sentTo('/report/create')).toEqual([
     {

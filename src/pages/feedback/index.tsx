@@ -49,7 +49,7 @@ export default function ReportPage() {
     if (chosen) setReason(chosen);
   }
 
-  const [submit, , isSubmitted] = useSendForm({
+  const [submit, isSubmitting, isSubmitted] = useSendForm({
     content: [reason?.id, content, screenshot.choices],
     async send() {
       if (!reason) return hint('请选择原因');
@@ -70,7 +70,9 @@ export default function ReportPage() {
     <>
       <NavigationBar
         title="投诉/举报"
-        customRightComponent={<Button size={28} title="提交" onPress={submit} style={styles.submit} />}
+        customRightComponent={
+          <Button size={28} title="提交" busy={isSubmitting} onPress={submit} style={styles.submit} />
+        }
       />
       <AboveKeyboard>
         <FormScrollView bounces={false}>

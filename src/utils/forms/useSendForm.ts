@@ -26,7 +26,10 @@ export interface SendForm<Args extends unknown[] = []> {
   content: unknown;
   /** Sends the form. Words in place of a response are shown to the member, and the form counts as not sent. */
   send: (...args: Args) => string | Promise<ApiResponse | string>;
-  /** The words of the overlay under which it is sent, and can take no more input; none without them. */
+  /**
+   * The words of the overlay under which it is sent, and can take no more input. A page that leaves them out shows by
+   * itself that it is sending.
+   */
   overlay?: string;
   /** Shown for a refusal to which the server gives no words. */
   refusalText?: string;

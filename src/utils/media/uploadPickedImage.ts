@@ -8,11 +8,6 @@ import { attempt } from '@/services/response';
 
 const OVERLAY_AFTER_MS = 500;
 
-interface Options {
-  /** The upload waits for its overlay, which takes every touch. Otherwise a quick upload shows none. */
-  blocking?: boolean;
-}
-
 const turns = new WeakMap<Page, ReturnType<typeof createTurns>>();
 
 function takeTurnOn(page: Page) {
@@ -22,22 +17,16 @@ function takeTurnOn(page: Page) {
 }
 
 /**
- * Uploads a page's one picture under the overlay "上传中". `undefined` when that fails, or when another has been
- * chosen there meanwhile.
+ * Uploads a page's one picture, under the overlay "上传中" if that takes long. `undefined` when it fails, or when
+ * another has been chosen there meanwhile.
  */
-export async function uploadPickedImage(
-  page: Page,
-  path: string,
-  { blocking = false }: Options = {},
-): Promise<Media | undefined> {
+export async function uploadPickedImage(page: Page, path: string): Promise<Media | undefined> {
   const isNewest = takeTurnOn(page);
 
   let hideOverlay: Undo | undefined;
   const stopTimer = page.later(OVERLAY_AFTER_MS, () => {
-    if (page.isOnTop() && isNewest()) hideOverlay = showLoading({ text: '上传中', mask: blocking });
+    if (page.isOnTop() && isNewest()) hideOverlay = showLoading({ text: '上传中' });
   });
-  if (blocking) await page.isOnTopAfter(OVERLAY_AFTER_MS);
-  if (!page.isOpen()) return undefined;
 
   const media = await attempt(Api.uploadOneImage(path));
   stopTimer();

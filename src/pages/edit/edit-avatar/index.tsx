@@ -5,27 +5,28 @@ import { Bust } from '@/images/Bust';
 import { useCurrentUser } from '@/models/User';
 import { toastSuccess } from '@/platform/dialogs';
 import { pickImageOrTakePhoto } from '@/platform/media';
-import { back, usePage } from '@/platform/navigation';
+import { back } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
+import { Api } from '@/services/api';
+import { attempt } from '@/services/response';
 import { Button } from '@/ui/Button';
 import { Picture } from '@/ui/Picture';
 import { saveProfile } from '@/utils/account/saveProfile';
 import { SENT_ONCE, useSendForm } from '@/utils/forms/useSendForm';
-import { uploadPickedImage } from '@/utils/media/uploadPickedImage';
 
 const STAY_MS = 2000;
 
 export default function EditAvatarPage() {
-  const page = usePage();
   const user = useCurrentUser();
   const { bottom } = useSafeArea();
 
   const [save] = useSendForm({
     content: SENT_ONCE,
+    overlay: '上传中',
     async send(path: string) {
-      const media = await uploadPickedImage(page, path, { blocking: true });
-      return media ? saveProfile({ mediaId: media.id }) : '上传失败，请稍后重试';
+      const media = await attempt(Api.uploadOneImage(path));
+      return media?.id ? saveProfile({ mediaId: media.id }) : '上传失败，请稍后重试';
     },
     async leave(stay) {
       toastSuccess('修改成功', { mask: true });

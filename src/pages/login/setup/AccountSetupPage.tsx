@@ -28,7 +28,7 @@ interface AccountSetupPageProps {
   centred?: boolean;
   /** Does not start from the name and picture that the account has. */
   startsEmpty?: boolean;
-  /** Saves whatever has been entered, under no overlay, and keeps nothing for a quick login. */
+  /** Needs no picture, and keeps nothing for a quick login. */
   casual?: boolean;
   children: (form: SetupForm) => ReactNode;
 }
@@ -42,7 +42,7 @@ export function AccountSetupPage({ title, centred, startsEmpty, casual, children
 
   const [finish, , isSaved] = useSendForm({
     content: SENT_ONCE,
-    overlay: casual ? undefined : '加载中',
+    overlay: '加载中',
     async send() {
       if (!nickname.trim()) return '请输入名称';
       const picture = await avatar.uploaded();
