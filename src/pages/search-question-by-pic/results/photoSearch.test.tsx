@@ -182,6 +182,18 @@ test.each([
   expect(screen.queryAllByText('题目1')).toHaveLength(trouble === 'html' ? 1 : 0);
 });
 
+test.each([RECOGNISE, SEARCH])(
+  'a photo is searched again after the login that had ended at %s',
+  async (path) => {
+    backend().troubles.set('refused', { path, code: 401, once: true });
+    await searchFromAlbum();
+    await move(() => open('/pages/login/private'));
+    await signIn();
+    await goBack();
+    expect(screen.getByText('题目1')).toBeVisible();
+  },
+);
+
 test('a picture that cannot be decoded ends like a search without a match', async () => {
   jest.mocked(resizePicture).mockResolvedValueOnce(undefined);
   await showPage(CAMERA);

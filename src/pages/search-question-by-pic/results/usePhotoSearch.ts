@@ -2,6 +2,7 @@ import { useState } from 'react';
 
 import { fields } from '@/base/fields';
 import { TestItem } from '@/models/TestItem';
+import { User } from '@/models/User';
 import { files } from '@/platform/files';
 import { host } from '@/platform/host';
 import { useClose, useOpen } from '@/platform/navigation';
@@ -17,16 +18,27 @@ async function readUpright(uri: string, isAlbum: boolean) {
   return isAlbum ? base64 : host.rotateImage(base64, -90);
 }
 
-/** A photo is large: it goes out again only if no response came, not after a refusal. */
+/**
+ * A photo is large: it goes out again only if no response came, not after a refusal. That of an ended login says
+ * nothing of the photo.
+ */
+function askOnce<Asked>(ask: (asked: Asked) => Promise<ApiResponse>) {
+  let kept: ApiResponse | undefined;
+
+  return async (asked: Asked) => {
+    const response = kept ?? (await ask(asked));
+    if (User.isPreLogin()) kept = response;
+    return response;
+  };
+}
+
 function createSearch() {
-  let recognised: ApiResponse | undefined;
-  let found: ApiResponse | undefined;
+  const recognise = askOnce(Api.ocrRes);
+  const findMatches = askOnce(Api.ocrSearchRes);
 
   return async (base64: string) => {
-    recognised ??= await Api.ocrRes({ base64 });
-    if (!succeeded(recognised)) return recognised;
-    found ??= await Api.ocrSearchRes({ search_res: dataOf(recognised) });
-    return found;
+    const recognised = await recognise({ base64 });
+    return succeeded(recognised) ? findMatches({ search_res: dataOf(recognised) }) : recognised;
   };
 }
 
