@@ -119,8 +119,8 @@ export function withLoadingWhenSlow<T>(work: Promise<T>): Promise<T> {
   const owner = frontPage();
   let hide = () => {};
   const clock = setInterval(() => {
-    const isSilent = isServerAsked() && !notice.get() && !openDialog.get();
-    if (isSilent && frontPage() === owner) hide = showLoading();
+    if (!isServerAsked() || openDialog.get()) hide();
+    else if (!notice.get() && frontPage() === owner) hide = showLoading();
   }, SLOW_MS);
   return work.finally(() => {
     clearInterval(clock);

@@ -1,5 +1,6 @@
 import { screen } from '@testing-library/react-native';
 
+import { delay } from '@/base/delay';
 import { Text } from '@/ui/Text';
 import { backend, show } from '@testing/app';
 import { pass, tap } from '@testing/steps';
@@ -31,6 +32,16 @@ test('shows that a slow server is waited for, but not while the member is asked'
   await pass(900);
   expect(overlay()).toBeVisible();
   await pass(3000);
+  expect(overlay()).toBeNull();
+});
+
+test('shows nothing more once the server has responded, though the action waits for the host', async () => {
+  backend().troubles.set('slow');
+  await show(<Button action={async () => (await ask()) && delay(60_000)} />);
+  await tap('提交');
+  await pass(900);
+  expect(overlay()).toBeVisible();
+  await pass(5000);
   expect(overlay()).toBeNull();
 });
 
