@@ -34,12 +34,16 @@ test('a known code replaces the scanner by its page', async () => {
   expect(currentPage().path).toBe('/pages/tabbar/home');
 });
 
-test('a foreign code is told, and the scanner goes on', async () => {
+test('a foreign code is told once while it is in view, and the scanner goes on', async () => {
   jest.useFakeTimers();
   await showPage(SCANNER);
   await read('https://example.com');
   expect(screen.getByText('这不是Vesko的二维码')).toBeVisible();
-  await pass(1500);
+  for (let reads = 0; reads < 5; reads++) {
+    await pass(400);
+    await read('https://example.com');
+  }
+  expect(screen.queryByText('这不是Vesko的二维码')).toBeNull();
   await read(LINK);
   await pass(400);
   expect(currentPage().path).toBe(TARGET);

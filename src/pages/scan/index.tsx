@@ -20,7 +20,8 @@ export default function ScanPage() {
   const page = usePage();
   const isShown = useIsShown();
   const [mayUseCamera, setMayUseCamera] = useState(false);
-  const nextReadAt = useRef(0);
+  /** When the camera last had each code in view. */
+  const lastSeen = useRef(new Map<string, number>());
 
   useOpen(async () => {
     if (await requestCameraPermission()) setMayUseCamera(true);
@@ -34,11 +35,11 @@ export default function ScanPage() {
     else toast('这不是Vesko的二维码');
   }
 
-  /** For the camera, which reads a code again and again while it is in view. */
+  /** For the camera, which reads a code again and again while that is in view. */
   function followOnce(text: string) {
-    if (Date.now() < nextReadAt.current) return;
-    nextReadAt.current = Date.now() + motion.toast;
-    follow(text);
+    const before = lastSeen.current.get(text) ?? 0;
+    lastSeen.current.set(text, Date.now());
+    if (Date.now() - before > motion.toast) follow(text);
   }
 
   const [scanPicture] = useSubmitOnce(async () => {
