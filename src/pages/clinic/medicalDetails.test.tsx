@@ -129,6 +129,17 @@ describe('a download', () => {
     expect(calls('downloadFile')).toBe(0);
   });
 
+  test.each([
+    ['refused', '系统繁忙，请稍后再试'],
+    ['html', '网络异常，请稍后重试'],
+  ] as const)('for which the server gives no address says so (%s)', async (trouble, words) => {
+    await showDocument(ids.shared);
+    backend().troubles.set(trouble, { path: '/datum/download-url' });
+    await tap('下载文档');
+    expect(screen.getByText(words)).toBeVisible();
+    expect(calls('downloadFile')).toBe(0);
+  });
+
   test('takes nothing but a web address', async () => {
     await showDocument(ids.shared, { url: 'file:///data/session.json' });
     await tap('下载文档');

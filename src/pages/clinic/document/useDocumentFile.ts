@@ -3,18 +3,26 @@ import { useRef, useState } from 'react';
 import { isWebAddress } from '@/base/webAddress';
 import type { Datum } from '@/models/Datum';
 import { User } from '@/models/User';
+import { toast } from '@/platform/dialogs';
 import { openExternal } from '@/platform/linking';
 import { usePage } from '@/platform/navigation';
 import { useWhen } from '@/platform/useWhen';
 import { Api } from '@/services/api';
 import { noteChange } from '@/services/changes';
-import { type ApiResponse, attempt, fieldsOf } from '@/services/response';
+import { accepted, type ApiResponse, attempt, fieldsOf } from '@/services/response';
 import { downloadLists, updateDownLoadMedical } from '@/utils/documents/downloadLists';
 
 import { useDownload } from '../files/useDownload';
 
 /** Empty when the response holds an order in its place, or is a refusal. */
 export const addressIn = (response: ApiResponse | undefined) => fieldsOf(response).text('download_url');
+
+/** Like `addressIn`, but tells the member why there is none. */
+export function neededAddressIn(response: ApiResponse | undefined) {
+  const address = addressIn(response);
+  if (!address && accepted(response)) toast('本文档需要付费');
+  return address;
+}
 
 export type AskAddress = () => Promise<ApiResponse | undefined>;
 
@@ -46,9 +54,7 @@ export function useDocumentFile(id: string, datum: Datum | undefined) {
     const copy = await file.download(datum, async () => {
       // The server is asked twice for every download, and only the second address is used.
       void requestAddress();
-      const response = await requestAddress();
-      // Without any response the empty address makes the download fail, and say so.
-      return response ? addressIn(response) || undefined : '';
+      return neededAddressIn(await requestAddress()) || undefined;
     });
     if (copy) updateDownLoadMedical.tell(copy);
   }

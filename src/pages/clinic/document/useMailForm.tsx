@@ -3,13 +3,12 @@ import { useState } from 'react';
 import { asText } from '@/base/fields';
 import { Send } from '@/components/Send';
 import type { Datum } from '@/models/Datum';
-import { toast, withLoading } from '@/platform/dialogs';
+import { withLoading } from '@/platform/dialogs';
 import { useOpen, usePage } from '@/platform/navigation';
 import { VE } from '@/platform/storage';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
-import { accepted } from '@/services/response';
 
-import { addressIn, type AskAddress } from './useDocumentFile';
+import { type AskAddress, neededAddressIn } from './useDocumentFile';
 
 /** Returns the tap of "发送" and the form, which opens only for a member who may download the document. */
 export function useMailForm(datum: Datum | undefined, askAddress: AskAddress) {
@@ -20,9 +19,7 @@ export function useMailForm(datum: Datum | undefined, askAddress: AskAddress) {
 
   const [openForm] = useSubmitOnce(async () => {
     const response = await withLoading(askAddress());
-    if (!page.isOnTop()) return;
-    if (addressIn(response)) setOpen(true);
-    else if (accepted(response)) toast('本文档需要付费');
+    if (page.isOnTop() && neededAddressIn(response)) setOpen(true);
   });
 
   const form = datum && (
