@@ -2,7 +2,6 @@ import { AppConfig } from '@/base/settings';
 import { User } from '@/models/User';
 import { transfers } from '@/platform/host';
 import { RequestFailure } from '@/platform/http';
-import { whileServerAsked } from '@/platform/serverWait';
 
 import { bearer } from './request';
 import { unlessStalled } from './unlessStalled';
@@ -13,7 +12,10 @@ function fail(error: unknown): never {
 
 /** Fetches a file through the host. `tempFilePath` is empty when the host has no file to show for it. */
 export const downloadFile = ({ url, header = {} }: { url: string; header?: Record<string, string> }) =>
-  whileServerAsked(transfers.downloadFile(url, header)).catch(fail);
+  unlessStalled(transfers.downloadFile(url, header)).catch(fail);
+
+/** Like `downloadFile`, but has no end when it stalls. For a window that shows the progress and can be closed. */
+export const downloadPatiently = (url: string) => transfers.downloadFile(url, {}).catch(fail);
 
 /**
  * A file of the backend, fetched with the session's token; neither parked nor logged. The host saves whatever the
@@ -21,5 +23,5 @@ export const downloadFile = ({ url, header = {} }: { url: string; header?: Recor
  */
 export async function downloadFromBackend(path: string) {
   await User.ready;
-  return unlessStalled(transfers.downloadFile(AppConfig.serverHost + path, bearer(User.token))).catch(fail);
+  return downloadFile({ url: AppConfig.serverHost + path, header: bearer(User.token) });
 }

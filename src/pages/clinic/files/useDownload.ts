@@ -9,7 +9,7 @@ import { localPath } from '@/platform/files/paths';
 import { host, hostEvents } from '@/platform/host';
 import { open, useClose, usePage, useShow } from '@/platform/navigation';
 import { phone } from '@/platform/phone';
-import { downloadFile } from '@/services/download';
+import { downloadPatiently } from '@/services/download';
 import { attempt } from '@/services/response';
 import type { DownloadList, LocalCopy } from '@/utils/documents/downloadLists';
 
@@ -62,7 +62,7 @@ export function useDownload({ list, id, onIos }: DownloadRules) {
 
   async function fetchCopy(datum: Datum, address: string | undefined) {
     if (address === undefined) return undefined;
-    const result = isWebAddress(address) ? await attempt(downloadFile({ url: address })) : undefined;
+    const result = isWebAddress(address) ? await attempt(downloadPatiently(address)) : undefined;
     if (!result) toast('资料下载失败');
     if (!result?.tempFilePath) return undefined;
 

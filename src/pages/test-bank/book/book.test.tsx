@@ -156,6 +156,16 @@ describe('an export', () => {
     ]);
   });
 
+  test('whose download stalls says so, and can be tried again', async () => {
+    await showPage(pageAddress(PDF, { url: 'https://files.example/book.pdf' }));
+    hostStandIn.set({ nextTransfer: 'stalls' });
+    await tap('请先下载文档');
+    await pass(30_000);
+    expect(notice.get()?.text).toBe('网络异常，请稍后重试');
+    await tap('请先下载文档');
+    expect(hostStandIn.callsOf('downloadFile')).toHaveLength(2);
+  });
+
   test('takes no local file for an address, and stops at a refusal', async () => {
     await showPage(pageAddress(PDF, { url: 'file:///data/http/session', uuid: 'unknown' }));
     await pass(2000);
