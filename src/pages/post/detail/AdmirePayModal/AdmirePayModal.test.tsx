@@ -89,7 +89,7 @@ test.each([
   await showSheet();
   backend().troubles.set(kind, { path: '/reward/pay', once: true });
   await pay();
-  expect(notice.get()).toMatchObject({ text: words });
+  expect(await screen.findByText(words)).toBeVisible();
   await pay();
   expect(hostStandIn.callsOf('wechatPay')).toHaveLength(1);
 });
