@@ -8,8 +8,21 @@ test('a row without an id makes no post', () => {
 
 /** Has read the first two of four pages, two posts to a page. */
 async function startReading() {
-  const server = { ids: [1, 2, 3, 4, 5, 6, 7, 8], code: 200 };
+  let hangs: Promise<void> | undefined;
+  const server = {
+    ids: [1, 2, 3, 4, 5, 6, 7, 8],
+    code: 200,
+    /** Holds the next response until the returned function is called. */
+    hang() {
+      let end = () => {};
+      hangs = new Promise((resolve) => (end = resolve));
+      return end;
+    },
+  };
   const feed = createPostFeed(async (page) => {
+    const held = hangs;
+    hangs = undefined;
+    await held;
     const data = server.ids.slice(2 * (page - 1), 2 * page).map((id) => ({ id }));
     return { statusCode: 200, header: {}, data: { code: server.code, message: '', data } };
   });
@@ -46,4 +59,20 @@ test('no post comes twice after another was published', async () => {
   feed.putFirst(aPost({ id: '0' }));
   for (let page = 0; page < 3; page++) await feed.loadNext();
   expect(ids()).toEqual([0, 1, 2, 3, 4, 5, 6, 7, 8]);
+});
+
+test('a refresh overtakes a page that hangs, and no post is left out for it', async () => {
+  const { server, feed, ids } = await startReading();
+  feed.drop(aPost({ id: '2' }));
+  server.ids = [1, 3, 4, 5, 6, 7, 8];
+  const answer = server.hang();
+  const hanging = feed.loadNext();
+  expect(feed.loadNext()).toBeUndefined();
+  expect(await feed.refresh()).toBe(true);
+  expect(ids()).toEqual([1, 3]);
+
+  answer();
+  expect(await hanging).toBe(false);
+  await feed.loadNext();
+  expect(ids()).toEqual([1, 3, 4, 5]);
 });

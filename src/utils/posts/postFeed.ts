@@ -1,3 +1,4 @@
+import { createTurns } from '@/base/turns';
 import { Post } from '@/models/Post';
 import { inList } from '@/models/postEvents';
 import { observed } from '@/platform/observed';
@@ -37,37 +38,38 @@ type Load = 'first' | 'next' | 'skip';
 export type PostFeed = ReturnType<typeof createPostFeed>;
 
 /**
- * Posts that come page by page, one request at a time. A refusal or a failure changes nothing, and
- * `askForMissing` repeats the request if posts are missing for it.
+ * Posts that come page by page, one request at a time; a refresh overtakes whatever is under way. A refusal or a
+ * failure changes nothing, and `askForMissing` repeats the request if posts are missing for it.
  */
 export function createPostFeed(request: (page: number) => Promise<ApiResponse>, rules: FeedRules = {}) {
   const list = createPostList();
+  const takeTurn = createTurns();
   let lastPage = 0;
   /** The server may still send a post that the member only wants to see no more. */
   const dropped = new Set<string>();
-  /** A post was dropped, so the server's last page now ends with one that stood on the page after it. */
-  let hasMovedUp = false;
+  /** So many dropped posts stood in the feed, and the server's last page now ends with as many from the page after it. */
+  let movedUp = 0;
   let state: 'idle' | 'loading' | 'ended' = 'idle';
   /** The request that has left a gap. A refusal to replace posts that have come leaves none. */
   let missing: Load | undefined;
 
   /** Says whether the page brought posts that were not there. */
   async function load(kind: Load): Promise<boolean> {
-    if (state !== 'idle') return false;
+    const isNewest = takeTurn();
     state = 'loading';
     const replaces = kind !== 'next' || lastPage === 0;
-    const hadMovedUp = hasMovedUp;
-    hasMovedUp = false;
-    const repeats = hadMovedUp && !replaces;
+    const knownMoves = movedUp;
+    const repeats = knownMoves > 0 && !replaces;
     const page = kind === 'first' ? 1 : lastPage + (repeats ? 0 : 1);
     const response = await attempt(request(page));
+    if (!isNewest()) return false;
     state = 'idle';
     if (!succeeded(response)) {
-      hasMovedUp ||= hadMovedUp;
       missing = replaces && !list.isEmpty() ? undefined : kind;
       return false;
     }
     missing = undefined;
+    movedUp -= knownMoves;
 
     const posts = postsOf(response);
     const held = replaces ? [] : list.posts.get();
@@ -86,16 +88,25 @@ export function createPostFeed(request: (page: number) => Promise<ApiResponse>, 
     return fresh.length > 0;
   }
 
+  const loadUnlessBusy = (kind: Load) => (state === 'idle' ? load(kind) : undefined);
+
   return {
     ...list,
     drop(post: Post) {
       dropped.add(post.id);
-      hasMovedUp ||= list.posts.get().some(({ id }) => id === post.id);
+      if (list.posts.get().some(({ id }) => id === post.id)) movedUp++;
       list.drop(post);
     },
-    loadFirst: () => load('first'),
-    loadNext: () => load('next'),
+    loadFirst: () => loadUnlessBusy('first'),
+    loadNext: () => loadUnlessBusy('next'),
+    refresh: () => load('first'),
     skipToNext: () => load('skip'),
-    askForMissing: () => missing && load(missing),
+    askForMissing: () => (missing ? loadUnlessBusy(missing) : undefined),
+    /** The posts that are under way no longer count. */
+    giveUp() {
+      if (state !== 'loading') return;
+      takeTurn();
+      state = 'idle';
+    },
   };
 }

@@ -15,6 +15,7 @@ const QA_TABS = 3;
 
 export interface ChipFeed {
   title: string;
+  type: string;
   /** Its posts are drawn with `useChipPosts`. */
   feed: PostFeed;
 }
@@ -29,14 +30,18 @@ const noPosts = observed<readonly Post[]>([]);
 export const useChipPosts = (feed: PostFeed | undefined) => useObserved(feed?.posts ?? noPosts);
 
 function chipOf({ title, type }: TabConfig): ChipFeed {
-  return { title, feed: createPostFeed((page) => Api.qaPosts({ page, type }), { endsAtEmptyPage: true }) };
+  return {
+    title,
+    type,
+    feed: createPostFeed((page) => Api.qaPosts({ page, type }), { endsAtEmptyPage: true }),
+  };
 }
 
-const readChips = (data: unknown): readonly ChipFeed[] => rowsIn(data).map(TabConfig.parseJson).map(chipOf);
+const readTabs = (data: unknown) => rowsIn(data).map(TabConfig.parseJson);
 
 function createChipFeeds() {
   const state = observed({ chips: [] as readonly ChipFeed[], current: 0 });
-  const tabs = createLoaded({ request: () => Api.homeTabList({ type: QA_TABS }), read: readChips });
+  const tabs = createLoaded({ request: () => Api.homeTabList({ type: QA_TABS }), read: readTabs });
 
   function show(chips: readonly ChipFeed[], current: number) {
     state.set({ chips, current });
@@ -44,16 +49,20 @@ function createChipFeeds() {
     if (feed?.isEmpty()) void feed.loadFirst();
   }
 
-  function take(chips: readonly ChipFeed[] | undefined) {
-    const { current } = state.get();
-    if (chips) show(chips, current < chips.length ? current : 0);
+  /** The current chip keeps its posts until newer ones have come. The others begin anew when they are chosen. */
+  function take(newTabs: readonly TabConfig[] | undefined) {
+    if (!newTabs) return;
+    const { chips, current } = state.get();
+    const kept = chips[current];
+    const fresh = newTabs.map((tab) => (tab.type === kept?.type ? kept : chipOf(tab)));
+    if (kept && !kept.feed.isEmpty()) void kept.feed.refresh();
+    show(fresh, current < fresh.length ? current : 0);
   }
 
   const actions = {
     /** Loads the chip's first page if it has no posts. */
     select: (position: number) => show(state.get().chips, position),
 
-    /** Every chip gets a new feed, so that a page still on its way lands in one that nobody draws. */
     reload: async () => take(await tabs.reload()),
 
     async askForMissing() {
