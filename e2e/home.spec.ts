@@ -34,6 +34,52 @@ async function scrollTo(app: App, words: string) {
   await card(app, words).scrollIntoViewIfNeeded();
 }
 
+/** Notes whatever can be tapped on the home page and changes its height on the screen by itself. */
+const followMoves = (app: App) =>
+  app.page.addInitScript(() => {
+    const moves: string[] = [];
+    let places = new Map<Element, number>();
+    Object.assign(globalThis, { moves });
+
+    function look() {
+      const views = document.querySelectorAll('[data-testid="page:/pages/tabbar/home"] [tabindex="0"]');
+      const before = places;
+      places = new Map();
+      for (const view of views) {
+        const { top, height } = view.getBoundingClientRect();
+        if (height === 0) continue;
+        places.set(view, top);
+        if (Math.abs((before.get(view) ?? top) - top) > 1) moves.push(view.textContent);
+      }
+      requestAnimationFrame(look);
+    }
+    requestAnimationFrame(look);
+  });
+
+test('on a bad line nothing moves that can be tapped already', async ({ app, backend }) => {
+  backend.troubles.set('refused', { path: '/questions/invitation', once: true });
+  for (const [path, delay] of [
+    ['/config/home-items', 2500],
+    ['/home/banner', 900],
+    ['/circle/recommend', 600],
+    ['/post/recommend-top', 300],
+  ] as const) {
+    backend.troubles.set('slow', { path, delay, once: true });
+  }
+  await followMoves(app);
+  await app.start('/', { stored: { isCloseTestBankTips: 'close' } });
+
+  await expect(card(app, PINNED)).toBeVisible();
+  await expect(app.text('拍照搜题')).toBeVisible();
+  await expect(app.text('热门回答')).toBeHidden();
+  await app.tap('题库');
+  await expect(app.text('拍照搜题')).toBeHidden();
+  await app.tap('首页');
+  await expect(app.text('热门回答')).toBeVisible();
+  await app.settled();
+  expect(await app.page.evaluate('moves')).toEqual([]);
+});
+
 test('the recommend feed goes on page by page, returns to its top and is pulled anew', async ({
   app,
   backend,

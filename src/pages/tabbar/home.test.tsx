@@ -5,7 +5,7 @@ import { Datum } from '@/models/Datum';
 import { postCreated, postDeleted } from '@/models/postEvents';
 import { appObject } from '@/platform/appObject';
 import { host } from '@/platform/host';
-import { back, currentPage, switchTab } from '@/platform/navigation';
+import { back, currentPage, open, switchTab } from '@/platform/navigation';
 import { requestCameraPermission } from '@/platform/scanner';
 import { playSignal } from '@/platform/sound';
 import { VE } from '@/platform/storage';
@@ -45,6 +45,11 @@ async function run(action: () => unknown) {
 }
 
 const pass = (ms: number) => run(() => jest.advanceTimersByTime(ms));
+async function pullDown() {
+  await run(() => screen.UNSAFE_getByType(CollapsibleTabs).props.onRefresh());
+  await settle();
+}
+
 const selectedTab = (name: string) => screen.queryByRole('tab', { name, selected: true });
 
 beforeEach(() => jest.useFakeTimers());
@@ -244,6 +249,27 @@ test("another member does not see the former one's feeds", async () => {
   expect(screen.getByText('资料下载')).toBeVisible();
 });
 
+test('half an hour away brings new posts at the return to the app, not at the next one to the page', async () => {
+  await showHome();
+  const pagesAsked = () => requestsTo('/post/recommend').map(({ query }) => query.page);
+  await run(() => hostStandIn.leaveApp());
+  await pass(31 * 60_000);
+  await run(() => hostStandIn.returnToApp());
+  expect(pagesAsked()).toEqual(['1', '2']);
+
+  await run(() => open('/pages/login/agreement'));
+  await run(back);
+  expect(pagesAsked()).toEqual(['1', '2']);
+});
+
+test('a pull-down on the questions brings a new one', async () => {
+  await showHome();
+  await tap('问答');
+  addPost(backend().world, { authorId: accounts.admin.id, type: 2, title: '刚刚提出的问题' });
+  await pullDown();
+  expect(screen.getByText(/刚刚提出的问题/)).toBeVisible();
+});
+
 test('after a start without network, one pull-down brings the tabs, the feed and the questions', async () => {
   backend().troubles.set('html');
   await showHome();
@@ -251,8 +277,7 @@ test('after a start without network, one pull-down brings the tabs, the feed and
   backend().troubles.clear();
 
   dragIn(HOME);
-  await run(() => screen.UNSAFE_getByType(CollapsibleTabs).props.onRefresh());
-  await settle();
+  await pullDown();
   expect(screen.getByText(PINNED)).toBeVisible();
   expect(requestsTo('/config/tab').filter(({ query }) => query.type === '3')).toHaveLength(2);
 });

@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { View } from 'react-native';
 
 import { TabStrip } from '@/components/TabStrip';
@@ -20,6 +20,7 @@ import { HomeQATab } from './homeFeeds/HomeQATab';
 import { HOME_TABS, HomeTab } from './homeFeeds/homeTabs';
 import { RecommendFeed } from './homeFeeds/RecommendFeed';
 import { useHomeFeeds } from './homeFeeds/useHomeFeeds';
+import { createTopDown } from './homeSections/createTopDown';
 import { useHomeSections } from './homeSections/useHomeSections';
 import { useChipFeeds } from './questionFeeds/useChipFeeds';
 
@@ -37,11 +38,12 @@ function Home() {
   const tabs = useRef<CollapsibleTabsHandle>(null);
   const [refreshing, showRefreshing] = useBriefRefreshing();
 
-  const feeds = useHomeFeeds(() => {
+  const [inPlace] = useState(createTopDown);
+  const feeds = useHomeFeeds(inPlace, () => {
     showRefreshing();
     page.later(SCROLL_UP_AFTER_MS, () => tabs.current?.scrollToTop(HomeTab.recommend));
   });
-  const sections = useHomeSections();
+  const sections = useHomeSections(inPlace);
   const chipFeeds = useChipFeeds();
   useUnreadCounters();
 
@@ -52,6 +54,7 @@ function Home() {
   function pullDown() {
     showRefreshing();
     void feeds.pullDown();
+    if (currentTab === HomeTab.questions) void chipFeeds.reload();
     void sections.documents.reload();
   }
 

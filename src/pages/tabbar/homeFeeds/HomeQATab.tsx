@@ -7,7 +7,6 @@ import { PostItem } from '@/components/PostItem';
 import { useTabsInHeader } from '@/components/TabStrip/useTabsInHeader';
 import type { Post } from '@/models/Post';
 import { open } from '@/platform/navigation';
-import { useObserved } from '@/platform/observed';
 import { createStyles } from '@/platform/size';
 import { Button } from '@/ui/Button';
 import { LoadingRow } from '@/ui/CollapsibleTabs';
@@ -16,7 +15,8 @@ import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
 
 import { InviteAnswersList } from '../homeSections/InviteAnswersList';
-import { type HomeSections, useSectionRows } from '../homeSections/useHomeSections';
+import { Room } from '../homeSections/Room';
+import { type HomeSections, useSection } from '../homeSections/useHomeSections';
 import { type ChipFeeds, qaSourceAt, useChipPosts } from '../questionFeeds/useChipFeeds';
 import { FeedList } from './FeedList';
 
@@ -28,14 +28,19 @@ const renderPost = (post: Post, position: number) => (
 export function HomeQATab({ chipFeeds, sections }: { chipFeeds: ChipFeeds; sections: HomeSections }) {
   const feed = chipFeeds.chips[chipFeeds.current]?.feed;
   const posts = useChipPosts(feed);
-  const answerCount = useObserved(sections.answerCount.state).value ?? 0;
-  const invitations = useSectionRows(sections.invitations);
+  const answerCount = useSection(sections.answerCount);
+  const invitations = useSection(sections.invitations);
+  const hasChips = chipFeeds.chips.length > 0;
 
   const header = useTabsInHeader(
     <View style={styles.header}>
-      {answerCount !== 0 && <CountRow count={answerCount} />}
-      <InviteAnswersList title="邀请回答" inviteAnswerList={invitations.slice(0, 3)} />
-      {chipFeeds.chips.length > 0 && <CategoryTabs {...chipFeeds} />}
+      <Room height={51} isMissing={answerCount === undefined} below={[invitations, hasChips]}>
+        {!!answerCount && <CountRow count={answerCount} />}
+      </Room>
+      <Room height={137} isMissing={!invitations} below={[hasChips]}>
+        <InviteAnswersList title="邀请回答" inviteAnswerList={invitations?.slice(0, 3)} />
+      </Room>
+      {hasChips && <CategoryTabs {...chipFeeds} />}
       <Hairline />
     </View>,
   );

@@ -10,7 +10,8 @@ import { EventStatistics } from '@/utils/EventStatistics';
 
 import { DatumDownload } from '../homeSections/DatumDownload';
 import { RenderHomeItems } from '../homeSections/RenderHomeItems';
-import { type HomeSections, useSectionRows } from '../homeSections/useHomeSections';
+import { Room } from '../homeSections/Room';
+import { type HomeSections, useSection } from '../homeSections/useHomeSections';
 import type { HomeFeeds } from './createHomeFeeds';
 import { FeedList } from './FeedList';
 import { HomeTab } from './homeTabs';
@@ -33,6 +34,7 @@ interface RecommendFeedProps {
 export function RecommendFeed({ feeds, sections }: RecommendFeedProps) {
   const topPosts = useObserved(feeds.topPosts);
   const posts = useObserved(feeds.recommendPosts);
+  const hasPosts = topPosts.length + posts.length > 0;
 
   function renderRow(row: Row) {
     if (row === 'documents') return <DatumDownload list={sections.documents} />;
@@ -44,7 +46,7 @@ export function RecommendFeed({ feeds, sections }: RecommendFeedProps) {
     <FeedList
       rows={rowsOf([...topPosts, ...posts])}
       renderRow={renderRow}
-      header={<RenderHomeItems sections={sections} />}
+      header={<RenderHomeItems sections={sections} hasPosts={hasPosts} />}
       endWithin={0.2}
       onEndReached={() => feeds.loadMore(HomeTab.recommend)}
     />
@@ -52,15 +54,18 @@ export function RecommendFeed({ feeds, sections }: RecommendFeedProps) {
 }
 
 function Recruitment({ banners }: { banners: HomeSections['recruitment'] }) {
-  const items = useSectionRows(banners);
-  if (items.length === 0) return null;
+  const items = useSection(banners);
   return (
-    <View style={styles.recruitment}>
-      <SwiperImage items={items} />
-      <View style={styles.divider}>
-        <Hairline />
-      </View>
-    </View>
+    <Room height={89} isMissing={!items} below={[true]}>
+      {!!items?.length && (
+        <View style={styles.recruitment}>
+          <SwiperImage items={items} />
+          <View style={styles.divider}>
+            <Hairline />
+          </View>
+        </View>
+      )}
+    </Room>
   );
 }
 

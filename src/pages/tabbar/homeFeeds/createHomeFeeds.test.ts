@@ -3,6 +3,7 @@ import { open } from '@/platform/navigation';
 import { backend, settle, signIn } from '@testing/app';
 import { requestsTo } from '@testing/backend';
 
+import { createTopDown } from '../homeSections/createTopDown';
 import { createHomeFeeds, type HomeFeeds } from './createHomeFeeds';
 import { HomeTab } from './homeTabs';
 
@@ -16,7 +17,7 @@ const MINUTE = 60_000;
 const pagesAsked = (path: string) => requestsTo(path).map(({ query }) => Number(query.page));
 
 async function started() {
-  const feeds = createHomeFeeds();
+  const feeds = createHomeFeeds(createTopDown());
   feeds.refreshIfStale();
   await feeds.loadTabs();
   await settle();
@@ -38,6 +39,7 @@ function passMinutes(minutes: number) {
 beforeEach(() => signIn());
 afterEach(() => {
   jest.restoreAllMocks();
+  jest.useRealTimers();
   jest.mocked(open).mockClear();
 });
 
@@ -97,6 +99,23 @@ test.each(['refused', 'html'] as const)(
     expect(feeds.recommendPosts.get()).toHaveLength(20);
   },
 );
+
+test('the posts wait a second for the pinned ones, which then come with the next refresh', async () => {
+  jest.useFakeTimers();
+  const end = backend().troubles.set('silent', { path: '/post/recommend-top', once: true });
+  const feeds = await started();
+  expect(feeds.recommendPosts.get()).toEqual([]);
+  jest.advanceTimersByTime(1000);
+  await settle();
+  expect(feeds.recommendPosts.get()).toHaveLength(10);
+  end();
+  await settle();
+  expect(feeds.topPosts.get()).toEqual([]);
+
+  feeds.pullDown();
+  await settle();
+  expect(feeds.topPosts.get()).not.toEqual([]);
+});
 
 test.each([
   [{ tabType: '8', postId: '12' }, HomeTab.follow, [['/pages/post/index', { postId: '12' }]]],

@@ -7,6 +7,7 @@ import { EventStatistics } from '@/utils/EventStatistics';
 import { createLoaded } from '@/utils/loading/createLoaded';
 import { createPostFeed } from '@/utils/posts/postFeed';
 
+import type { TopDown } from '../homeSections/createTopDown';
 import { HOME_TABS, HomeTab } from './homeTabs';
 
 const HOME_TAB_LIST = 1;
@@ -16,13 +17,18 @@ const STALE_AFTER_MS = 30 * 60_000;
 export type HomeFeeds = ReturnType<typeof createHomeFeeds>;
 
 /** Which tab is current, and the posts of the first two. */
-export function createHomeFeeds() {
+export function createHomeFeeds(inPlace: TopDown) {
   const currentTab = observed<number>(HomeTab.recommend);
-  const tabs = createLoaded({ request: () => Api.homeTabList({ type: HOME_TAB_LIST }), read: () => true });
+  const tabs = createLoaded({
+    request: () => Api.homeTabList({ type: HOME_TAB_LIST }),
+    read: () => true,
+  });
   const hasTabs = () => tabs.held().value === true;
   const follow = createPostFeed((page) => Api.userFollowPostList({ type: '1', page }));
-  const recommend = createPostFeed((page) => Api.homePostList({ rule: 0, page }), { neverEmptied: true });
-  const top = createPostFeed(() => Api.getRecommendTopPostList());
+  const recommend = createPostFeed((page) => inPlace('posts', Api.homePostList({ rule: 0, page })), {
+    neverEmptied: true,
+  });
+  const top = createPostFeed(() => inPlace('pinned', Api.getRecommendTopPostList()));
   const announced = new WeakSet<Post>();
   let refreshedAt = 0;
   let heldPush: RawQuery | undefined;
@@ -34,9 +40,18 @@ export function createHomeFeeds() {
     if (heldPush) followPush(heldPush);
   }
 
+  /** Pinned posts come in time for the others or not at all: they would push away what the member sees by then. */
+  async function loadRecommended(load: () => Promise<boolean> | undefined) {
+    const loaded = load();
+    if (!loaded) return false;
+    void top.refresh();
+    const isFresh = await loaded;
+    if (!recommend.isEmpty()) top.giveUp();
+    return isFresh;
+  }
+
   async function refreshRecommended(load: () => Promise<boolean>) {
-    void top.loadFirst();
-    if (await load()) refreshedAt = Date.now();
+    if (await loadRecommended(load)) refreshedAt = Date.now();
   }
 
   function select(tab: number) {
@@ -47,8 +62,7 @@ export function createHomeFeeds() {
       if (follow.isEmpty()) void follow.loadFirst();
       void EventStatistics.eventStore({ type: FOLLOW_TAB_STATISTICS });
     } else if (tab === HomeTab.recommend && recommend.isEmpty()) {
-      void top.loadFirst();
-      void recommend.loadNext();
+      void loadRecommended(recommend.loadNext);
     }
   }
 
@@ -80,21 +94,26 @@ export function createHomeFeeds() {
     async pullDown() {
       if (!hasTabs()) await loadTabs();
       if (!hasTabs()) return;
-      if (currentTab.get() === HomeTab.follow) void follow.loadFirst();
-      else if (currentTab.get() === HomeTab.recommend) void refreshRecommended(recommend.loadFirst);
+      if (currentTab.get() === HomeTab.follow) void follow.refresh();
+      else if (currentTab.get() === HomeTab.recommend) void refreshRecommended(recommend.refresh);
     },
 
     askForMissing() {
       if (!hasTabs()) void loadTabs();
-      for (const feed of [follow, recommend, top]) void feed.askForMissing();
+      void follow.askForMissing();
+      if (recommend.isEmpty()) void loadRecommended(recommend.askForMissing);
+      else void recommend.askForMissing();
     },
 
-    /** Replaces the recommended posts by their next page, at the start and after half an hour. Returns whether it did. */
+    /**
+     * Replaces the recommended posts by their next page, at the start and after half an hour. Returns whether there
+     * are any to replace.
+     */
     refreshIfStale() {
       if (Date.now() - refreshedAt <= STALE_AFTER_MS) return false;
       void refreshRecommended(recommend.skipToNext);
       select(HomeTab.recommend);
-      return true;
+      return !recommend.isEmpty();
     },
 
     /**

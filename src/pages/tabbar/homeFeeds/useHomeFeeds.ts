@@ -4,24 +4,26 @@ import { Post } from '@/models/Post';
 import { usePostEvents } from '@/models/postEvents';
 import { appObject } from '@/platform/appObject';
 import { useEvent } from '@/platform/events';
+import { useShowOrReturn } from '@/platform/foreground';
 import { useAskAgain, useOpen, usePage, useShow } from '@/platform/navigation';
 import { homePushQuery } from '@/utils/notifications/pushQueries';
 import { homeCreateFinished } from '@/utils/posts/published';
 
+import type { TopDown } from '../homeSections/createTopDown';
 import { createHomeFeeds } from './createHomeFeeds';
 import { HomeTab } from './homeTabs';
 
 const INSERT_AFTER_MS = 2000;
 
 /** The home page's feeds, following its shows, the posts of the whole app and tapped pushes. */
-export function useHomeFeeds(onTimedRefresh: () => void) {
+export function useHomeFeeds(inPlace: TopDown, onTimedRefresh: () => void) {
   const page = usePage();
-  const [feeds] = useState(createHomeFeeds);
+  const [feeds] = useState(() => createHomeFeeds(inPlace));
 
-  useShow(() => {
+  useShowOrReturn(() => {
     if (feeds.refreshIfStale()) onTimedRefresh();
-    if (appObject.tabIndex) void feeds.loadTabs();
   });
+  useShow(() => appObject.tabIndex && feeds.loadTabs());
   useOpen(feeds.loadTabs);
   useAskAgain(feeds.askForMissing);
   useEvent(homeCreateFinished, feeds.select);

@@ -12,7 +12,7 @@ import { SectionHeading } from '@/ui/SectionHeading';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
 
-import { type HomeSections, useSectionRows } from './useHomeSections';
+import { type HomeSections, useSection } from './useHomeSections';
 
 const PAGES = [0, 1, 2];
 const PER_PAGE = 3;
@@ -22,7 +22,7 @@ const TURNS_EVERY_MS = 3000;
 
 /** Nine documents in three pages that turn by themselves. They lead to the library. */
 export function DatumDownload({ list }: { list: HomeSections['documents'] }) {
-  const documents = useSectionRows(list);
+  const documents = useSection(list) ?? [];
   const section = useRef<View>(null);
   const strip = useRef<ScrollView>(null);
   // A drag by hand does not change it.

@@ -12,14 +12,14 @@ import { Text } from '@/ui/Text';
 const openInvitations = () => open('/pages/circle/invite-answer', { initPage: 1 });
 
 interface InviteAnswersListProps {
-  inviteAnswerList: readonly Post[];
+  inviteAnswerList?: readonly Post[];
   title?: string;
   moreFun?: () => void;
 }
 
 /** A few questions that wait for an answer. */
 export function InviteAnswersList({
-  inviteAnswerList,
+  inviteAnswerList = [],
   title = '热门回答',
   moreFun = openInvitations,
 }: InviteAnswersListProps) {

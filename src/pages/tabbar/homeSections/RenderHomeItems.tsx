@@ -15,17 +15,25 @@ import { homeCreateFinished } from '@/utils/posts/published';
 import { HomeTab } from '../homeFeeds/homeTabs';
 import { CircleList } from './CircleList';
 import { InviteAnswersList } from './InviteAnswersList';
-import { type HomeSections, useSectionRows } from './useHomeSections';
+import { Room } from './Room';
+import { type HomeSections, useSection } from './useHomeSections';
 
 const NEEDS_CERTIFICATION = '拍照搜题';
 
+interface RenderHomeItemsProps {
+  sections: HomeSections;
+  /** There are posts below. */
+  hasPosts: boolean;
+}
+
 /** What stands above the recommended posts. */
-export function RenderHomeItems({ sections }: { sections: HomeSections }) {
-  const banners = useSectionRows(sections.banners);
-  const grid = useSectionRows(sections.grid);
-  const invitations = useSectionRows(sections.invitations);
-  const groups = useSectionRows(sections.groups);
-  const topics = useSectionRows(sections.topics);
+export function RenderHomeItems({ sections, hasPosts }: RenderHomeItemsProps) {
+  const banners = useSection(sections.banners);
+  const grid = useSection(sections.grid);
+  const invitations = useSection(sections.invitations);
+  const groups = useSection(sections.groups);
+  const topics = useSection(sections.topics);
+  const circles = groups && topics;
   const [checkCertified, cardGuide] = useCardGuide(USING_GATE);
 
   function enter(entry: GridEntry) {
@@ -34,19 +42,27 @@ export function RenderHomeItems({ sections }: { sections: HomeSections }) {
 
   return (
     <>
-      {banners.length > 0 && <SwiperImage items={banners} />}
-      {grid.length > 0 && (
-        <View style={styles.grid}>
-          {grid.map((entry, index) => (
-            <GridCell key={index} entry={entry} onPress={() => enter(entry)} />
-          ))}
-        </View>
-      )}
-      <InviteAnswersList
-        inviteAnswerList={invitations.slice(0, 4)}
-        moreFun={() => homeCreateFinished.tell(HomeTab.questions)}
-      />
-      <CircleList groups={groups} topics={topics} />
+      <Room height={77} isMissing={!banners} below={[grid, invitations, circles, hasPosts]}>
+        {!!banners?.length && <SwiperImage items={banners} />}
+      </Room>
+      <Room height={161} isMissing={!grid} below={[invitations, circles, hasPosts]}>
+        {!!grid?.length && (
+          <View style={styles.grid}>
+            {grid.map((entry, index) => (
+              <GridCell key={index} entry={entry} onPress={() => enter(entry)} />
+            ))}
+          </View>
+        )}
+      </Room>
+      <Room height={165} isMissing={!invitations} below={[circles, hasPosts]}>
+        <InviteAnswersList
+          inviteAnswerList={invitations?.slice(0, 4)}
+          moreFun={() => homeCreateFinished.tell(HomeTab.questions)}
+        />
+      </Room>
+      <Room height={230} isMissing={!circles} below={[hasPosts]}>
+        {circles && <CircleList groups={groups} topics={topics} />}
+      </Room>
       <Hairline />
       {cardGuide}
     </>

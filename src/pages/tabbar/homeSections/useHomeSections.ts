@@ -15,13 +15,13 @@ import { type ApiResponse, rowsIn } from '@/services/response';
 import { createLoaded } from '@/utils/loading/createLoaded';
 import { postsIn } from '@/utils/posts/postFeed';
 
+import type { Place, TopDown } from './createTopDown';
+
 /** Three pages of three. With fewer, the strip keeps what it has. */
 const DOCUMENTS = 9;
 
-const NONE: readonly never[] = [];
-
-interface Section<Item> {
-  state: Omit<Observed<{ value?: readonly Item[] }>, 'set'>;
+interface Section<T> {
+  state: Omit<Observed<{ value?: T }>, 'set'>;
 }
 
 /** The first rows, as many as are shown. */
@@ -36,35 +36,45 @@ const section = <T>(request: () => Promise<ApiResponse>, read: (data: unknown) =
   createLoaded({ request, read });
 
 /** In the order in which they are asked for: what the member sees first comes first. */
-const createHomeSections = () => ({
-  banners: section(Api.homeBanner, (data) =>
-    Array.isArray(data) ? data.map(Banner.parseJson) : fields(data).list('top', Banner.parseJson),
-  ),
-  grid: section(Api.homeItemConfig, (data) => fields(data).list('list', GridEntry.parseJson)),
-  invitations: section(() => Api.questionsInvitation({ page: 1 }), postsIn),
-  groups: section(Api.circleRecommendInGroupView, rowsUpTo(4, CircleStation.parseJson)),
-  topics: section(() => Api.publishTopicMore({ groupIds: '', rec: '1' }), rowsUpTo(3, Topic.parseJson)),
-  documents: section(
-    () => Api.datumSelectSearchList({ page: 1 }),
-    (data) => (rowsIn(data).length < DOCUMENTS ? undefined : rowsUpTo(DOCUMENTS, Datum.parseJson)(data)),
-  ),
-  recruitment: section(
-    () => Api.globalConfig({ device: deviceDescription(), isSpider: '1' }),
-    (data) => fields(data).list('note_recruitment', Banner.parseJson),
-  ),
-  answerCount: section(Api.anwerCount, (data) => fields(data).count('count')),
-});
+function createHomeSections(inPlace: TopDown) {
+  const placed = <T>(place: Place, request: () => Promise<ApiResponse>, read: (data: unknown) => T) =>
+    section(() => inPlace(place, request()), read);
+
+  return {
+    banners: placed('banners', Api.homeBanner, (data) =>
+      Array.isArray(data) ? data.map(Banner.parseJson) : fields(data).list('top', Banner.parseJson),
+    ),
+    grid: placed('grid', Api.homeItemConfig, (data) => fields(data).list('list', GridEntry.parseJson)),
+    invitations: placed('invitations', () => Api.questionsInvitation({ page: 1 }), postsIn),
+    groups: placed('groups', Api.circleRecommendInGroupView, rowsUpTo(4, CircleStation.parseJson)),
+    topics: placed(
+      'topics',
+      () => Api.publishTopicMore({ groupIds: '', rec: '1' }),
+      rowsUpTo(3, Topic.parseJson),
+    ),
+    documents: section(
+      () => Api.datumSelectSearchList({ page: 1 }),
+      (data) => (rowsIn(data).length < DOCUMENTS ? undefined : rowsUpTo(DOCUMENTS, Datum.parseJson)(data)),
+    ),
+    recruitment: placed(
+      'recruitment',
+      () => Api.globalConfig({ device: deviceDescription(), isSpider: '1' }),
+      (data) => fields(data).list('note_recruitment', Banner.parseJson),
+    ),
+    answerCount: section(Api.anwerCount, (data) => fields(data).count('count')),
+  };
+}
 
 export type HomeSections = ReturnType<typeof createHomeSections>;
 
 /** What stands around the posts. Each section follows its own data, so that a response redraws no list. */
-export function useHomeSections() {
-  const [sections] = useState(createHomeSections);
+export function useHomeSections(inPlace: TopDown) {
+  const [sections] = useState(() => createHomeSections(inPlace));
   useOpen(() => Object.values(sections).forEach(({ reload }) => void reload()));
   useAskAgain(() => Object.values(sections).forEach(({ askForMissing }) => askForMissing()));
   useShow(() => appObject.tabIndex && sections.grid.reload());
   return sections;
 }
 
-/** The rows of a section; none until they have come. */
-export const useSectionRows = <Item>({ state }: Section<Item>) => useObserved(state).value ?? NONE;
+/** What a section holds; `undefined` until it has come. */
+export const useSection = <T>({ state }: Section<T>) => useObserved(state).value;

@@ -1,0 +1,53 @@
+import { attempt } from '@/services/response';
+
+/** What stands among the recommended posts, from the top down. The recruitment banner stands above the fourth post. */
+const PLACES = [
+  'banners',
+  'grid',
+  'invitations',
+  'groups',
+  'topics',
+  'pinned',
+  'recruitment',
+  'posts',
+] as const;
+
+const WAITS_MS = 1000;
+
+export type Place = (typeof PLACES)[number];
+
+export type TopDown = ReturnType<typeof createTopDown>;
+
+interface Waiting {
+  place: number;
+  /** Set once the response has come. */
+  letThrough?: () => void;
+}
+
+/**
+ * Lets the responses for these places through all together, so that none moves what the member sees already. No
+ * response waits longer than a second, and takes along those above it that have come by then.
+ */
+export function createTopDown() {
+  const waiting = new Set<Waiting>();
+
+  function letThroughTo(lowest: number) {
+    for (const request of [...waiting].sort((one, other) => one.place - other.place)) {
+      if (!request.letThrough || request.place > lowest) continue;
+      waiting.delete(request);
+      request.letThrough();
+    }
+  }
+
+  return async function inPlace<T>(name: Place, response: Promise<T>) {
+    const own: Waiting = { place: PLACES.indexOf(name) };
+    waiting.add(own);
+    await attempt(response);
+    await new Promise<void>((resolve) => {
+      own.letThrough = resolve;
+      if ([...waiting].every(({ letThrough }) => letThrough)) letThroughTo(PLACES.length);
+      else setTimeout(() => waiting.has(own) && letThroughTo(own.place), WAITS_MS);
+    });
+    return response;
+  };
+}
