@@ -18,7 +18,6 @@ import { Band } from '@/ui/Divider';
 import { Text } from '@/ui/Text';
 import { SENT_ONCE, useSendForm } from '@/utils/forms/useSendForm';
 import { requestNotification } from '@/utils/notifications/requestNotification';
-import { circleJoined } from '@/utils/posts/published';
 
 import { ChoiceFor } from './circles/ChoiceFor';
 import { CircleList } from './circles/CircleList';
@@ -62,7 +61,6 @@ function CircleChoice({ request, isQuestion, isCase }: CircleChoiceProps) {
       const response = await Api.addCircle({ id: circle.id });
       if (!succeeded(response)) return response;
       setJoinedIds([...joinedIds, circle.id]);
-      circleJoined.tell();
     }
     const response = await Api.createPost({ ...request, checkType: circle?.id ?? '' });
     if (isPost && succeeded(response)) await delay(POST_STAYS_MS);

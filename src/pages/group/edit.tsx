@@ -14,10 +14,8 @@ import { Field } from '@/ui/Field';
 import { NOT_SENT, useSendForm } from '@/utils/forms/useSendForm';
 import { useLoaded } from '@/utils/loading/useLoaded';
 import { usePictureField } from '@/utils/media/usePictureField';
-import { circleUpdated } from '@/utils/posts/published';
 
 import { GroupAvatarPicker, type GroupType, GroupTypePicker } from './form/pickers';
-import { circleCreated } from './tab/events';
 
 const NO_TYPES: readonly GroupType[] = [];
 
@@ -61,9 +59,7 @@ export default function GroupFormPage() {
       return circleId ? Api.circleUpdate({ ...form, circleId }) : Api.circleCreate(form);
     },
     onAccepted(response) {
-      if (circleId) return circleUpdated.tell();
-      setCircleId(fieldsOf(response).text('id'));
-      circleCreated.tell();
+      if (!circleId) setCircleId(fieldsOf(response).text('id'));
     },
     leave(_, response) {
       if (editedId) back();

@@ -6,7 +6,6 @@ import { appObject } from '@/platform/appObject';
 import { currentPage, pageAddress } from '@/platform/navigation';
 import { store } from '@/store';
 import { walletActions } from '@/store/wallet';
-import { circleJoined } from '@/utils/posts/published';
 import { BUSY_MESSAGE } from '@preview/backend/frame/troubles';
 import { circleIds } from '@preview/backend/seed/ids';
 import { backend, showPage, signIn } from '@testing/app';
@@ -59,16 +58,14 @@ describe('the station home', () => {
     expect(sentTo('/circle/qr')).toEqual([]);
   });
 
-  test('tells of a join only once the server has agreed', async () => {
-    const joined = jest.fn();
-    const stopHearing = circleJoined.hear(joined);
+  test('counts a join only once the server has agreed', async () => {
     await showStation(circleIds.residents);
     backend().troubles.set('refused', { path: '/check-info/user-add', once: true });
     await tap('加入小组');
-    expect(joined).not.toHaveBeenCalled();
+    expect(screen.getByText(BUSY_MESSAGE)).toBeVisible();
+    expect(screen.getByText('9886人加入')).toBeOnTheScreen();
     await tap('加入小组');
-    stopHearing();
-    expect(joined).toHaveBeenCalledTimes(1);
+    expect(screen.getByText('9887人加入')).toBeOnTheScreen();
     expect(screen.queryByText('加入小组')).toBeNull();
   });
 

@@ -11,7 +11,6 @@ import { useTabsInHeader } from '@/components/TabStrip/useTabsInHeader';
 import { GroupListItem } from '@/models/GroupListItem';
 import type { Post } from '@/models/Post';
 import { User } from '@/models/User';
-import { useEvent } from '@/platform/events';
 import { open, usePage, useQuery } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
@@ -21,9 +20,8 @@ import { AfterCertification } from '@/store/profession';
 import { BackToTopButton, useFarDown } from '@/ui/BackToTopButton';
 import { CollapsibleTabs, type CollapsibleTabsHandle, useBriefRefreshing } from '@/ui/CollapsibleTabs';
 import { useLoaded } from '@/utils/loading/useLoaded';
-import { circleJoined } from '@/utils/posts/published';
 
-import { circleCreated, groupTabRefresh, groupTabRefreshDone } from '../group/tab/events';
+import { groupTabRefresh, groupTabRefreshDone } from '../group/tab/events';
 import { GroupRecommend } from '../group/tab/GroupRecommend';
 import { MyHead } from '../group/tab/MyHead';
 import { useGroupFeed } from '../group/tab/useGroupFeed';
@@ -40,7 +38,7 @@ export default function GroupTabPage() {
   const page = usePage();
   const { defaultPage = '' } = useQuery<'/pages/tabbar/group'>();
   const [index, setIndex] = useState(Number.parseInt(defaultPage, 10) === DISCOVERY ? DISCOVERY : OWN);
-  const groups = useJoinedGroups(() => setIndex(DISCOVERY));
+  const { value: groups = [], reload: reloadGroups } = useJoinedGroups(() => setIndex(DISCOVERY));
   const feed = useGroupFeed();
   const [refreshing, showRefreshing] = useBriefRefreshing();
   const [checkCertified, cardGuide] = useCardGuide({
@@ -53,8 +51,7 @@ export default function GroupTabPage() {
 
   function pullDown() {
     showRefreshing();
-    circleJoined.tell();
-    circleCreated.tell();
+    void reloadGroups();
     groupTabRefresh.tell();
     page.later(REFRESH_DONE_MS, groupTabRefreshDone.tell);
   }
@@ -103,7 +100,7 @@ export default function GroupTabPage() {
   );
 }
 
-/** Loads at every show and after every join. `onNone` is called for each response that lists no group. */
+/** Loads at every show. `onNone` is called for each response that lists no group. */
 function useJoinedGroups(onNone: () => void) {
   function read(data: unknown) {
     const groups = rowsAs(GroupListItem.parseJson)(data);
@@ -111,12 +108,7 @@ function useJoinedGroups(onNone: () => void) {
     return groups;
   }
 
-  const joined = useLoaded(() => Api.myCircleList({ userId: User.currentUser?.id }), read, {
-    everyShow: true,
-  });
-  useEvent(circleJoined, joined.reload);
-  useEvent(circleCreated, joined.reload);
-  return joined.value ?? [];
+  return useLoaded(() => Api.myCircleList({ userId: User.currentUser?.id }), read, { everyShow: true });
 }
 
 interface BarProps {

@@ -17,9 +17,3 @@ declare module '@/platform/appObject' {
 
 /** The member leaves the finished page for the home tab, which then shows the feed at this position. */
 export const homeCreateFinished = defineEvent<number>('home-create-finished');
-
-/** The member has just joined a circle. */
-export const circleJoined = defineEvent('enjoinCircle');
-
-/** The member has changed a group's name, avatar or type. */
-export const circleUpdated = defineEvent('EventCircleUpdated');

@@ -6,7 +6,6 @@ import { CircleStation } from '@/models/CircleStation';
 import type { NewestMembers } from '@/models/NewestMembers';
 import { User } from '@/models/User';
 import { toast } from '@/platform/dialogs';
-import { useEvent } from '@/platform/events';
 import { host, type ShareOptions } from '@/platform/host';
 import { pageAddress, useShow } from '@/platform/navigation';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
@@ -16,7 +15,6 @@ import { store } from '@/store';
 import { issuedActions } from '@/store/issued';
 import { useNewestMembers } from '@/utils/circles/useNewestMembers';
 import { useLoaded } from '@/utils/loading/useLoaded';
-import { circleJoined, circleUpdated } from '@/utils/posts/published';
 
 const noConfig = new CircleConfig();
 
@@ -44,7 +42,6 @@ export function useCircle(topicType: string, { kind, enter_detail, isForComposer
   const config = loadedConfig ?? noConfig;
   const id = config.id || topicType;
   useAsCurrentCircle(isForComposers ? loadedConfig : undefined);
-  useEvent(circleUpdated, reloadConfig);
 
   const members = useNewestMembers(topicType);
 
@@ -73,7 +70,6 @@ export function useCircle(topicType: string, { kind, enter_detail, isForComposer
     if (isMember || !succeeded(await Api.addCircle({ id: topicType }))) return;
     membership.replace(true);
     members.update(withOwnFace);
-    circleJoined.tell();
     onJoined?.();
   });
 

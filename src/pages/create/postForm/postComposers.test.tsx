@@ -8,7 +8,7 @@ import { appObject } from '@/platform/appObject';
 import { notice, openDialog } from '@/platform/dialogs';
 import { open, back, currentPage, pageAddress } from '@/platform/navigation';
 import { store } from '@/store';
-import { circleJoined, homeCreateFinished } from '@/utils/posts/published';
+import { homeCreateFinished } from '@/utils/posts/published';
 import { circleIds, topicIds } from '@preview/backend/seed/ids';
 import { backend, showPage, signIn } from '@testing/app';
 import { choicesInFront, hearNames, pickPictures, postsSent } from '@testing/composer';
@@ -25,7 +25,7 @@ const TEXT = '记录学习工作...';
 const write = (field: string, text: string) => fireEvent.changeText(screen.getByPlaceholderText(field), text);
 const topic = (id: number) => Topic.parseJson({ id, title: `话题${id}` });
 
-const heard = hearNames(circleJoined, userListUpdated, postCreated, homeCreateFinished);
+const heard = hearNames(userListUpdated, postCreated, homeCreateFinished);
 
 beforeEach(async () => {
   await signIn();
@@ -181,7 +181,7 @@ describe('the circle chooser', () => {
     await pass(400);
     expect(sentTo('/check-info/user-add')).toEqual([{ check_info_id: '23' }]);
     expect(postsSent()).toMatchObject([{ check_type: '23' }, { check_type: '23' }]);
-    expect(heard()).toEqual(['enjoinCircle', 'User_listUpdated', 'POST_EVENT_CREATED']);
+    expect(heard()).toEqual(['User_listUpdated', 'POST_EVENT_CREATED']);
     expect(store.getState().wallet.dakaInfo[23]?.amount).toBe(0.88);
     expect(currentPage()).toEqual({ path: FINISHED, query: { circleId: '23' } });
   });
@@ -208,7 +208,7 @@ describe('the circle chooser', () => {
       expect(screen.getByText(button)).toBeVisible();
       await choose(type === '2' ? '护理技能打卡' : '呼吸内科');
       await pass(400);
-      expect([currentPage().path, heard()]).toEqual([FINISHED, ['enjoinCircle', 'POST_EVENT_CREATED']]);
+      expect([currentPage().path, heard()]).toEqual([FINISHED, ['POST_EVENT_CREATED']]);
       expect([store.getState().wallet.dakaInfo, appObject.cretaedSuccess]).toEqual([{}, undefined]);
     },
   );

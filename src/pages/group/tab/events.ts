@@ -1,8 +1,5 @@
 import { defineEvent } from '@/platform/events';
 
-/** The member has created a group. */
-export const circleCreated = defineEvent('EventCircleCreate');
-
 /** The group tab has been pulled down. */
 export const groupTabRefresh = defineEvent('TabbarGroupRefresh');
 /** Its spinner has gone again. */
