@@ -1,8 +1,10 @@
 import { screen } from '@testing-library/react-native';
 
 import { appObject } from '@/platform/appObject';
+import { open } from '@/platform/navigation';
+import { noteChange } from '@/services/changes';
 import { backend, showPage, signIn } from '@testing/app';
-import { pass, sentTo, tap } from '@testing/steps';
+import { goBack, move, pass, sentTo, tap } from '@testing/steps';
 
 async function showArticles() {
   await signIn();
@@ -31,4 +33,13 @@ test('an empty tab shows nothing, also when a former tab’s articles come late'
   await tap('医学人文');
   await pass(20_000);
   expect(screen.queryByText(/^赞 |暂无/)).toBeNull();
+});
+
+test('whoever has changed something on an article is back at the tab that led to it', async () => {
+  await showArticles();
+  await tap('最新');
+  await move(() => open('/pages/official/index'));
+  noteChange();
+  await goBack();
+  expect(screen.getByRole('tab', { selected: true })).toHaveTextContent('最新');
 });

@@ -33,7 +33,8 @@ function readTabs(data: unknown) {
 }
 
 export default function MustReadArticlesPage() {
-  const { value: loaded, reload } = useLoaded(Api.articlesHomeTabList, readTabs);
+  // Tabs that are loaded anew show the suggested one, and the member may be reading in another.
+  const { value: loaded, reload } = useLoaded(Api.articlesHomeTabList, readTabs, { followsChanges: false });
   const [tapped, setTapped] = useState({ among: loaded, index: 0 });
   const tabs = loaded?.tabs ?? [];
   const kept = tabs[tapped.index] ? tapped.index : 0;

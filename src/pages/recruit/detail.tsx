@@ -29,6 +29,8 @@ export default function ProjectDetailPage() {
   const project = useLoaded(
     () => withLoading(Api.projectDetail({ projectId: id, code }), { text: '' }),
     RecruitProject.parseJson,
+    // It is the same for every member, and the overlay would come at a return.
+    { followsChanges: false },
   ).value;
 
   return (
