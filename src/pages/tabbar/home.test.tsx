@@ -9,6 +9,7 @@ import { back, currentPage, open, switchTab } from '@/platform/navigation';
 import { requestCameraPermission } from '@/platform/scanner';
 import { playSignal } from '@/platform/sound';
 import { VE } from '@/platform/storage';
+import { Api } from '@/services/api';
 import { store } from '@/store';
 import { CollapsibleTabs } from '@/ui/CollapsibleTabs';
 import { IMService, loginCurrentUserToChat } from '@/utils/IMService';
@@ -45,6 +46,7 @@ async function run(action: () => unknown) {
 }
 
 const pass = (ms: number) => run(() => jest.advanceTimersByTime(ms));
+
 async function pullDown() {
   await run(() => screen.UNSAFE_getByType(CollapsibleTabs).props.onRefresh());
   await settle();
@@ -260,6 +262,31 @@ test('half an hour away brings new posts at the return to the app, not at the ne
   await run(() => open('/pages/login/agreement'));
   await run(back);
   expect(pagesAsked()).toEqual(['1', '2']);
+});
+
+test('a return after a change shows it, and one without asks for nothing', async () => {
+  await showHome();
+  const { posts, circles } = backend().world;
+  const question = [...posts.values()].find(({ title }) => title === '儿科静脉穿刺总失败，有没有练习方法？');
+  const circle = [...circles.values()].find(({ title }) => title === '影像读片小课堂');
+  const visitElsewhere = async (change: () => unknown) => {
+    await run(() => open('/pages/login/agreement'));
+    await run(change);
+    const before = backend().requests.length;
+    await run(back);
+    return backend()
+      .requests.slice(before)
+      .map(({ path }) => path.replace('/api/1.0', ''));
+  };
+
+  expect(await visitElsewhere(() => {})).toEqual(['/live/rooms']);
+  expect([screen.queryByText(question?.title ?? ''), screen.queryByText('5574人加入')]).not.toContain(null);
+  await visitElsewhere(() => [
+    Api.questionsInvitationNext({ id: question?.id }),
+    Api.addCircle({ id: circle?.id }),
+  ]);
+  expect(screen.queryByText(question?.title ?? '')).toBeNull();
+  expect(screen.getByText('5575人加入')).toBeVisible();
 });
 
 test('a pull-down on the questions brings a new one', async () => {

@@ -2,6 +2,8 @@ import { useRef, useState } from 'react';
 import { View } from 'react-native';
 
 import { TabStrip } from '@/components/TabStrip';
+import { Post } from '@/models/Post';
+import { usePostEvents } from '@/models/postEvents';
 import { usePage } from '@/platform/navigation';
 import { useObserved } from '@/platform/observed';
 import { createStyles } from '@/platform/size';
@@ -45,6 +47,7 @@ function Home() {
   });
   const sections = useHomeSections(inPlace);
   const chipFeeds = useChipFeeds();
+  usePostEvents(Post, { created: (post) => post.isQuestion && chipFeeds.putFirst(post) });
   useUnreadCounters();
 
   const currentTab = useObserved(feeds.currentTab);

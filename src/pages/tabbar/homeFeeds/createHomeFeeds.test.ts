@@ -139,18 +139,18 @@ test.each([
   expect(jest.mocked(open).mock.calls).toEqual(opened);
 });
 
-test('a change reaches the current tab alone, but is taken back wherever it was shown', async () => {
+test('a change reaches the posts of every tab, whichever is current', async () => {
   const feeds = await started();
   const [post] = feeds.recommendPosts
     .get()
     .filter(({ id }) => feeds.followPosts.get().some((p) => p.id === id));
   if (!post) throw new Error('The two feeds share no post');
   const isLikedIn = (posts: readonly Post[]) => posts.find(({ id }) => id === post.id)?.isLike;
-  const likes = () => [isLikedIn(feeds.followPosts.get()), isLikedIn(feeds.recommendPosts.get())];
 
-  feeds.replace(post.with({ isLike: true }));
-  expect(likes()).toEqual([false, true]);
   feeds.select(HomeTab.questions);
-  feeds.replace(post.with({ isLike: false }));
-  expect(likes()).toEqual([false, false]);
+  feeds.replace(post.with({ isLike: true }));
+  expect([feeds.followPosts, feeds.recommendPosts].map((posts) => isLikedIn(posts.get()))).toEqual([
+    true,
+    true,
+  ]);
 });

@@ -29,7 +29,6 @@ export function createHomeFeeds(inPlace: TopDown) {
     neverEmptied: true,
   });
   const top = createPostFeed(() => inPlace('pinned', Api.getRecommendTopPostList()));
-  const announced = new WeakSet<Post>();
   let refreshedAt = 0;
   let heldPush: RawQuery | undefined;
 
@@ -116,19 +115,7 @@ export function createHomeFeeds(inPlace: TopDown) {
       return !recommend.isEmpty();
     },
 
-    /**
-     * Shows a changed post in the current tab. A covered tab keeps its own copy of the post, unless it has already
-     * shown an earlier change: a like that the server refuses must disappear from every list that showed it.
-     */
-    replace(post: Post) {
-      const current = feedOf(currentTab.get());
-      const tookEarlier = (held: Post) => held.id === post.id && announced.has(held);
-      for (const list of [follow, recommend, top]) {
-        const isCurrent = list === current || (list === top && current !== undefined);
-        if (isCurrent || list.posts.get().some(tookEarlier)) list.replace(post);
-      }
-      announced.add(post);
-    },
+    replace: (post: Post) => [follow, recommend, top].forEach((list) => list.replace(post)),
 
     drop: (post: Post) => [follow, recommend, top].forEach((list) => list.drop(post)),
 

@@ -71,7 +71,14 @@ export type HomeSections = ReturnType<typeof createHomeSections>;
 export function useHomeSections(inPlace: TopDown) {
   const [sections] = useState(() => createHomeSections(inPlace));
   useOpen(() => Object.values(sections).forEach(({ reload }) => void reload()));
-  useAskAgain(() => Object.values(sections).forEach(({ askForMissing }) => askForMissing()));
+  useAskAgain((reason) => {
+    Object.values(sections).forEach(({ askForMissing }) => askForMissing());
+    if (reason !== 'show') return;
+    // What the member does elsewhere shows in these alone. They keep their height, so that nothing moves.
+    const { invitations, groups, answerCount } = sections;
+    for (const changing of [invitations, groups, answerCount])
+      if (changing.isOutdated()) void changing.reload();
+  });
   useShow(() => appObject.tabIndex && sections.grid.reload());
   return sections;
 }
