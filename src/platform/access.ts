@@ -12,12 +12,12 @@ export interface Access {
 
 /**
  * Whether the member gives access. After a "no" for good the system asks nothing any more, and the tap would seem
- * dead: the member is then offered the phone's settings, where the access is called `title`.
+ * dead: the member is then offered the phone's settings, where the access is called `title`, and it is `undefined`.
  */
 export async function askAccess(title: '相机' | '相册', { get, request }: Access) {
   const { granted, canAskAgain } = await get();
   if (granted) return true;
   if (canAskAgain) return (await request()).granted;
   host.showModal('AlbumSettingsModal', { title });
-  return false;
+  return undefined;
 }

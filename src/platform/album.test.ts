@@ -42,9 +42,9 @@ const toSettings = [['AlbumSettingsModal', { title: '相册' }]];
 
 test.each([
   ['android', 29, true, false, []],
-  ['android', 29, false, false, toSettings],
+  ['android', 29, false, undefined, toSettings],
   ['android', 30, false, true, []],
-  ['ios', '18.1', false, false, toSettings],
+  ['ios', '18.1', false, undefined, toSettings],
 ] as const)(
   'on %s %s a member who has denied the access, and can be asked again (%p), gets the picture: %p',
   async (system, version, canAskAgain, isSaved, shown) => {

@@ -24,7 +24,10 @@ async function copyForAlbum(pathOrAddress: string, usualEnding: string) {
   return copy;
 }
 
-/** Puts a picture or video, local or on the web, into the photo album. False when refused or failed. */
+/**
+ * Puts a picture or video, local or on the web, into the photo album. False when that has failed; `undefined` when the
+ * member has been told already why it cannot be done.
+ */
 export async function putIntoAlbum(pathOrAddress: string, kind: 'picture' | 'video' = 'picture') {
   try {
     const library = await loadCode(() => import('expo-media-library'));
@@ -36,7 +39,7 @@ export async function putIntoAlbum(pathOrAddress: string, kind: 'picture' | 'vid
         get: () => library.getPermissionsAsync(writeOnly),
         request: () => library.requestPermissionsAsync(writeOnly),
       }));
-    if (!mayWrite) return false;
+    if (!mayWrite) return mayWrite;
     const copy = await copyForAlbum(pathOrAddress, kind === 'video' ? '.mp4' : '.jpg');
     await library.Asset.create(copy.uri).finally(() => copy.delete());
     return true;

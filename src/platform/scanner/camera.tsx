@@ -8,7 +8,7 @@ import { loadCode } from '../loadCode';
 
 export async function requestPermission(explains: boolean): Promise<boolean> {
   const { getCameraPermissionsAsync: get, requestCameraPermissionsAsync: request } = Camera;
-  return explains ? askAccess('相机', { get, request }) : (await request()).granted;
+  return explains ? !!(await askAccess('相机', { get, request })) : (await request()).granted;
 }
 
 export async function readPicture(file: string): Promise<string | undefined> {

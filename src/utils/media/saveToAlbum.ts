@@ -13,6 +13,6 @@ async function copyInto(address: string) {
 /** Saves a picture, local or on the web, and says whether it is in the album now. Only a failure is told here. */
 export async function saveToAlbum(address: string): Promise<boolean> {
   const isSaved = await copyInto(address);
-  if (!isSaved) toast('保存失败');
-  return isSaved;
+  if (isSaved === false) toast('保存失败');
+  return isSaved === true;
 }

@@ -140,6 +140,7 @@ test.each([
   ['all goes well', 'video.mp4', true, '保存成功'],
   ['the album refuses', 'video.mp4', false, '保存失败'],
   ['the download fails', undefined, true, '保存失败'],
+  ['the member has been led to the settings', 'video.mp4', undefined, undefined],
 ])('saving a video when %s', async (_, tempFilePath, albumTakesIt, text) => {
   jest
     .spyOn(transfers, 'downloadFile')
@@ -150,7 +151,7 @@ test.each([
   const saving = saveVideo(new Media({ url: 'https://cdn.test/v' }));
   expect(notice.get()).toMatchObject({ kind: 'loading', text: '保存中' });
   await saving;
-  expect(notice.get()).toMatchObject({ kind: 'text', text });
+  expect(notice.get()).toEqual(text && expect.objectContaining({ kind: 'text', text }));
 });
 
 describe('the administrators’ sheets', () => {

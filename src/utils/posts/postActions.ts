@@ -121,7 +121,7 @@ async function downloadToAlbum({ id, url }: Media, asMp4: boolean) {
 /** Into the photo album. `asMp4` names the kind of file to the storage service, as the video feed does. */
 export async function saveVideo(video: Media, { asMp4 = false } = {}) {
   const saved = await withLoading(downloadToAlbum(video, asMp4), { text: '保存中' });
-  toast(saved ? '保存成功' : '保存失败');
+  if (saved !== undefined) toast(saved ? '保存成功' : '保存失败');
 }
 
 /** "删除" for whoever may, and "保存视频" for a post that is one video. */
