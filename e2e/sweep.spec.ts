@@ -29,6 +29,8 @@ const SENT_ONCE = [
   // The home tab looks for a newer version and for unread notices, as the app's start has done.
   '/api/1.0/package/get-client-version',
   '/api/1.0/config/un-read',
+  // A refusal says that a share card has no words.
+  '/api/1.0/game-test/share-text',
 ];
 
 const troubles = {

@@ -20,7 +20,7 @@ export function useCommentPages({ pid, type, sort }: CommentSource) {
   const unfolded = useRef(new Set<string>());
 
   /** A record from the server knows nothing of what the member has opened. */
-  const unfold = (comment: Comment) =>
+  const withUnfolded = (comment: Comment) =>
     comment.with({
       isOpenAllChildComment: unfolded.current.has(comment.id),
       children: comment.children.map((reply) =>
@@ -33,7 +33,7 @@ export function useCommentPages({ pid, type, sort }: CommentSource) {
     requestData: { postId: pid, button_trigger: true, type, sort },
     handleData(comments) {
       setLastPage(fields(comments).count('last_page'));
-      return rowsAs(Comment.parseJson)(comments).map(unfold);
+      return rowsAs(Comment.parseJson)(comments).map(withUnfolded);
     },
     isHandleRefresh: false,
     endless: true,
@@ -48,6 +48,12 @@ export function useCommentPages({ pid, type, sort }: CommentSource) {
   });
   useEffect(() => begin(), [pid, type, sort]);
 
+  /** Gives the copy of a comment in which one more thing is unfolded: its replies, or the reply with this id. */
+  function unfold(comment: Comment, id: string) {
+    unfolded.current.add(id);
+    return withUnfolded(comment);
+  }
+
   return {
     comments: data,
     hasMore: loadingType !== 'nomore' && page < lastPage,
@@ -55,10 +61,6 @@ export function useCommentPages({ pid, type, sort }: CommentSource) {
     reload: () => load('refresh'),
     loadMore: () => load('more'),
     change: setData,
-    /** Gives the copy of a comment in which one more thing is unfolded: its replies, or the reply with this id. */
-    unfold(comment: Comment, id: string) {
-      unfolded.current.add(id);
-      return unfold(comment);
-    },
+    unfold,
   };
 }
