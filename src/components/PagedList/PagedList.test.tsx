@@ -206,11 +206,13 @@ describe('the loader', () => {
     await comeBack();
     expect(server.asked).toHaveLength(2);
 
+    act(() => loader?.getData('more'));
     await comeBack(noteChange);
-    expect(server.asked.slice(2)).toEqual([{ page: 1 }, { page: 2 }]);
-    await server.answer(['A'], 2);
+    expect(server.asked.slice(3)).toEqual([{ page: 1 }, { page: 2 }]);
+    await server.answer(['A'], 3);
+    await server.answer(['late'], 2);
     expect(loader?.data).toEqual(['a', 'b']);
-    await server.answer(['B'], 3);
+    await server.answer(['B'], 4);
     expect(loader).toMatchObject({ data: ['A', 'B'], page: 2, loadingType: 'more' });
   });
 

@@ -156,10 +156,12 @@ export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptio
 
   /** Asks anew for every page that has come. All rows stay until the last page is there. */
   async function renew({ method, params }: Asked<Params>) {
-    const { data, page } = state.get();
+    const { data, page, loadingType } = state.get();
     const first = options.initPage ?? 1;
     const isNewest = takeTurn();
     const changes = changeCount();
+    // It overtakes a further page that hangs.
+    if (loadingType === 'loading') change({ loadingType: 'more' });
     const source = { ...options, requestMethod: method };
     const pages = await Promise.all(
       Array.from({ length: page - first + 1 }, (_, index) => {
@@ -272,7 +274,8 @@ export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptio
     if (repeat) return void repeat();
     const { everyShow = false, followsChanges = true } = options;
     const isOutdated = everyShow || (followsChanges && knownChanges !== changeCount());
-    if (reason === 'show' && isOutdated && wanted && isSame(wanted, shown) && !isFetching(state.get()))
+    const isRefreshing = state.get().refreshLoading;
+    if (reason === 'show' && isOutdated && !isRefreshing && wanted && isSame(wanted, shown))
       void renew(wanted);
   }
 
