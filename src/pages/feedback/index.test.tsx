@@ -1,11 +1,11 @@
 import { screen } from '@testing-library/react-native';
 
-import { notice } from '@/platform/dialogs';
+import { notice, openDialog } from '@/platform/dialogs';
 import { files } from '@/platform/files';
 import { backend, showPage, signIn } from '@testing/app';
 import { pass, sentTo, tap, tapAndWait, type } from '@testing/steps';
 
-test('a report asks again for its reasons, names what is missing, and is sent once', async () => {
+test('a report asks again for its reasons, names what is missing, asks before it is left, and is sent once', async () => {
   jest.useFakeTimers();
   await signIn();
   await files.writeText('file:///cache/picked.jpg', 'picture');
@@ -19,6 +19,9 @@ test('a report asks again for its reasons, names what is missing, and is sent on
   expect(await submit()).toBe('请选择原因');
   await tapAndWait('举报原因');
   await tapAndWait('泄露患者隐私');
+  await tap('返回');
+  expect(openDialog.get()).toMatchObject({ content: '尚未提交，是否退出?' });
+  await tapAndWait('取消');
   expect(await submit()).toBe('请输入说明文字');
   await type('请输入补充说明文字', '图里有患者姓名');
   expect(await submit()).toBe('请上传截图');

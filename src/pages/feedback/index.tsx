@@ -49,8 +49,9 @@ export default function ReportPage() {
     if (chosen) setReason(chosen);
   }
 
+  const entered = [reason?.id, content, screenshot.choices];
   const [submit, isSubmitting, isSubmitted] = useSendForm({
-    content: [reason?.id, content, screenshot.choices],
+    content: entered,
     async send() {
       if (!reason) return hint('请选择原因');
       if (!content) return hint('请输入说明文字');
@@ -64,7 +65,7 @@ export default function ReportPage() {
       back();
     },
   });
-  useExitQuestion(!isSubmitted && (content !== '' || screenshot.picture !== undefined));
+  useExitQuestion(entered.some(Boolean) && !isSubmitted);
 
   return (
     <>

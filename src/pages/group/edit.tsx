@@ -43,8 +43,9 @@ export default function GroupFormPage() {
   const avatar = usePictureField(group?.logo.id ? group.logo : undefined);
   const type = tappedType ?? types.find(({ id }) => id === group?.groupCateId) ?? types[0];
 
+  const entered = [typedName, avatar.choices, tappedType?.id];
   const [save, isSaving, isSaved] = useSendForm({
-    content: [typedName, avatar.choices, tappedType?.id],
+    content: entered,
     async send() {
       // What comes only now is for the member to see before it is sent.
       if (editedId && !group) {
@@ -66,9 +67,7 @@ export default function GroupFormPage() {
       else replace('/pages/circle/index', { topicType: circleId ?? fieldsOf(response).text('id') });
     },
   });
-
-  const hasWork = name !== (group?.name ?? '') || avatar.choices > 0 || tappedType !== undefined;
-  useExitQuestion(hasWork && !isSaved);
+  useExitQuestion(entered.some(Boolean) && !isSaved);
 
   return (
     <>
@@ -80,7 +79,7 @@ export default function GroupFormPage() {
             placeholder="设置小组名称 10字以内"
             returnKeyType="done"
             value={name}
-            onChangeText={setTypedName}
+            onChangeText={(text) => setTypedName(text === group?.name ? undefined : text)}
           />
         </PickerSection>
         <GroupAvatarPicker avatar={avatar.picture} onPress={avatar.pick} />
