@@ -83,7 +83,7 @@ export const touchIn = (path: string) => touchPoints(path, 400, 403);
 /** Drags a finger upwards on a page, whether or not something scrolls there. */
 export const dragIn = (path: string) => touchPoints(path, 400, 350, 300);
 
-export async function type(label: string, text: string) {
+export async function type(label: string | RegExp, text: string) {
   fireEvent.changeText(screen.getByLabelText(label), text);
   await pass();
 }

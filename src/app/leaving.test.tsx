@@ -41,12 +41,8 @@ test.each([
   ['/pages/create/discuss?id=1', '输入您想讨论的内容...', 'cancel arrow key push', ''],
   ['/pages/create/add-case', '主诉：', 'arrow key push', 'cancel'],
   ['/pages/create/add-case2', '症状特征', 'arrow key push', 'cancel'],
-  [
-    '/pages/create/add-keyword',
-    '添加多个关键字时，请用分号隔开，例如：结肠息肉；直肠癌；直肠癌根治术',
-    'cancel arrow key push',
-    '',
-  ],
+  ['/pages/create/add-keyword', /^添加多个关键字时/, 'push', 'cancel'],
+  ['/pages/create/add-keyword', /^添加多个关键字时/, 'push', 'key'],
   ['/pages/feedback/index?userId=12', '请输入补充说明文字', 'arrow key push', ''],
   ['/pages/edit/edit-desc/index', '请输入简介', 'arrow key push', ''],
   ['/pages/profession/add-edu', '经历描述', 'arrow key push', ''],
@@ -134,7 +130,9 @@ describe('above a half-written answer', () => {
     ],
   ])('a post from %s asks before it ends on the home tab, or closes alone', async (address, texts) => {
     await publishAbove(address, texts);
-    expect(openDialog.get()).toMatchObject({ content: '放弃发布并退出吗？' });
+    expect([notice.get()?.text, openDialog.get()]).toEqual(['发布成功', undefined]);
+    await pass(1000);
+    expect(openDialog.get()).toMatchObject({ content: '“参与讨论”尚未发布，放弃并退出吗？' });
     await tapAndWait('取消');
     expect(currentPage().path).toBe(ANSWER);
   });
@@ -145,7 +143,7 @@ describe('above a half-written answer', () => {
     await happen(() => handleNotification({ path: '/pages/person/settings' }), 600);
     await tapAndWait('退出登录');
     await tapAndWait('确定');
-    expect(openDialog.get()).toMatchObject({ content: '放弃发布并退出吗？' });
+    expect(openDialog.get()).toMatchObject({ content: '“参与讨论”尚未发布，放弃并退出吗？' });
     await tapAndWait('取消');
     expect(User.currentUser?.id).toBe(String(accounts.certified.id));
 

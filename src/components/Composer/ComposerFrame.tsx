@@ -4,7 +4,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { color, space } from '@/base/tokens';
 import { NavigationBar } from '@/components/NavigationBar';
 import { AboveKeyboard, FormScrollView } from '@/platform/keyboard';
-import { back, useExitQuestion } from '@/platform/navigation';
+import { back, useExitQuestion, useIsShown } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { BottomBar } from '@/ui/BottomBar';
 import { Button } from '@/ui/Button';
@@ -12,8 +12,6 @@ import { Hairline } from '@/ui/Divider';
 import { Icon } from '@/ui/Icon';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
-
-const QUESTION = '放弃发布并退出吗？';
 
 interface ComposerFrameProps {
   title: string;
@@ -44,8 +42,10 @@ export function ComposerFrame({
   bounces,
   children,
 }: ComposerFrameProps) {
+  const isShown = useIsShown();
   const askAndLeave = useExitQuestion(hasWork, {
-    content: QUESTION,
+    // Asked from a page above, the question has to say what would be lost.
+    content: isShown ? '放弃发布并退出吗？' : `“${title}”尚未发布，放弃并退出吗？`,
     ownWays: onlyAsks === 'cancel' ? 'never' : undefined,
   });
 

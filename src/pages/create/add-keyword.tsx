@@ -7,7 +7,7 @@ import { RoundMark } from '@/components/Picker/RoundMark';
 import { toast } from '@/platform/dialogs';
 import { useEvent } from '@/platform/events';
 import { keyboardHidden } from '@/platform/keyboard';
-import { useHandBack } from '@/platform/navigation';
+import { useExitQuestion, useHandBack } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { Field, type TextInputHandle } from '@/ui/Field';
 
@@ -24,6 +24,7 @@ export default function KeywordPage() {
   const [text, setText] = useState('');
   const input = useRef<TextInputHandle>(null);
   useEvent(keyboardHidden, () => input.current?.blur());
+  useExitQuestion(text !== '', { ownWays: 'never' });
 
   function add() {
     if (text === '') toast('关键字为空');
@@ -31,7 +32,7 @@ export default function KeywordPage() {
   }
 
   return (
-    <ComposerFrame title="关键字" publishText="确定添加" hasWork={text !== ''} onPublish={add}>
+    <ComposerFrame title="关键字" publishText="确定添加" onPublish={add}>
       <ComposerSection title="添加关键字">
         <Field
           ref={input}

@@ -2,6 +2,7 @@ import { CommonActions } from '@react-navigation/native';
 
 import { delay } from '@/base/delay';
 
+import { toastEnded } from '../dialogs';
 import { host } from '../host';
 import { asAddress, type CheckedQuery, type Destination, type PageAddress, pageAddress } from './address';
 import { askToLeave, hasWork, mayClose, questionOf } from './exitQuestion';
@@ -77,8 +78,17 @@ const moveTo =
     const beneath = currentStack()
       .map(pageKeyOf)
       .filter((key) => key !== front);
-    if (!isTab(address) || !beneath.some(hasWork)) return go();
-    void mayClose(beneath).then((may) => front === frontPageKey() && (may ? go() : stay?.()));
+    return isTab(address) && beneath.some(hasWork) ? askAndGo() : go();
+
+    async function askAndGo() {
+      // A toast tells what has just been done, and the question would lie over it.
+      await toastEnded();
+      if (front !== frontPageKey()) return;
+      const may = await mayClose(beneath);
+      if (front !== frontPageKey()) return;
+      if (may) go();
+      else stay?.();
+    }
   };
 
 /**

@@ -110,7 +110,7 @@ export function GeneralForm(props: GeneralFormProps) {
     if (kind === 'notice') return back();
     requestNotification();
     appObject.tabIndex = '0';
-    endOnTab('/pages/tabbar/home');
+    return endOnTab('/pages/tabbar/home');
   }
 
   const { frame } = usePublish({

@@ -34,7 +34,7 @@ export async function leaveQuestion(opening: Opening, stay: Stay, response: ApiR
   if (!goesBack && !isFromTab) appObject.tabIndex = post.isQuestion ? '1' : '0';
 
   await stay(1000);
-  if (goesBack) back();
-  else if (isFromTab || mode !== 'testQuestion') endOnTab('/pages/tabbar/home');
-  else replace('/pages/create/question-successed', { postId: post.id });
+  if (goesBack) return back();
+  if (isFromTab || mode !== 'testQuestion') return endOnTab('/pages/tabbar/home');
+  return replace('/pages/create/question-successed', { postId: post.id });
 }
