@@ -5,7 +5,7 @@ import { currentPage } from '@/platform/navigation';
 import { loginCurrentUserToChat } from '@/utils/IMService';
 import { SMS_CODE } from '@preview/accounts';
 import { backend, showPage, signIn } from '@testing/app';
-import { pass, sentTo, tap, type } from '@testing/steps';
+import { goBack, pass, sentTo, tap, type } from '@testing/steps';
 
 const PHONE = '13800000104';
 
@@ -62,7 +62,7 @@ test.each([
   ['2', '/app/phone-login', '/pages/login/weapp-user'],
   ['3', '/app/only-phone-login', '/pages/login/set-user-info'],
   ['9', '/app/phone-login', '/pages/login/user-setting'],
-])('type %s logs in once by %s and opens %s a second later', async (entryType, operation, path) => {
+])('type %s logs in once by %s and opens %s a second later, and again after a return', async (entryType, operation, path) => {
   await openCodePage(entryType);
   await type('验证码', SMS_CODE);
   expect(sentTo(operation)).toEqual([]);
@@ -77,6 +77,11 @@ test.each([
   await pass(1);
   await pass(500);
   expect(currentPage().path).toBe(path);
+
+  await goBack();
+  await tap('下一步');
+  await pass(500);
+  expect([currentPage().path, sentTo(operation).length]).toEqual([path, 1]);
 });
 
 test('a short code is not sent, and a wrong one stays', async () => {

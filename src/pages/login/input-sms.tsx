@@ -25,14 +25,15 @@ function setupPageOf(type: string): PagePath {
   return type === NumberStep.phoneOrApple ? '/pages/login/set-user-info' : '/pages/login/user-setting';
 }
 
+/** Says whether the member is logged in. */
 async function logIn(type: string, phone: string, code: string) {
   const response = await (type === NumberStep.phoneOrApple ? Api.onlyPhone : Api.phoneLogin)({ phone, code });
   const session = startSession(response);
-  if (!session) return;
+  if (!session) return false;
   keepForQuickLogin(session.user.profile);
   handChatOver();
   await delay(1000);
-  open(setupPageOf(type));
+  return true;
 }
 
 export default function InputSmsPage() {
@@ -40,7 +41,13 @@ export default function InputSmsPage() {
   const [smsCode, setSmsCode] = useState('');
   const { send, hasSent, canResend, countdown } = useCodeSending(() => Api.sendCode({ phone }));
   useOpen(send);
-  const [submit] = useSubmitOnce(() => withLoading(logIn(type, phone, smsCode)));
+  /** A code logs in once. With it, a member who comes back from the set-up only goes there again. */
+  const [usedCode, setUsedCode] = useState('');
+  const [submit] = useSubmitOnce(async () => {
+    if (smsCode !== usedCode && !(await withLoading(logIn(type, phone, smsCode)))) return;
+    setUsedCode(smsCode);
+    open(setupPageOf(type));
+  });
 
   return (
     <StepPage title="输入验证码" caption={hasSent ? `验证码发送至  ${phone}` : ' '}>

@@ -54,6 +54,14 @@ test.each([
   expect(saves()).toMatchObject([{ nickname: '小林' }]);
 });
 
+test('an iPhone, which shows no arrow here, keeps its swipe back for a half-filled set-up', async () => {
+  hostStandIn.set({ system: 'ios' });
+  await signIn('nameless');
+  await showPage('/pages/login/set-user-info');
+  await type('填写您的昵称', '小林');
+  expect(screen.UNSAFE_queryAllByProps({ gestureEnabled: false })).toEqual([]);
+});
+
 test('a returning member whose picture has an address but no id gets in with it', async () => {
   await signIn();
   const { id, mobile } = User.currentUser ?? new User();

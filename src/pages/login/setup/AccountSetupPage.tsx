@@ -5,6 +5,7 @@ import { User } from '@/models/User';
 import { UserProfile } from '@/models/UserProfile';
 import { toastSuccess } from '@/platform/dialogs';
 import { useExitQuestion } from '@/platform/navigation';
+import { phone } from '@/platform/phone';
 import { dataOf } from '@/services/response';
 import { keepForQuickLogin } from '@/services/session';
 import { Button } from '@/ui/Button';
@@ -62,7 +63,10 @@ export function AccountSetupPage({ title, centred, startsEmpty, casual, children
     },
   });
 
-  useExitQuestion((nickname !== (profile?.nickName ?? '') || avatar.choices > 0) && !isSaved);
+  useExitQuestion((nickname !== (profile?.nickName ?? '') || avatar.choices > 0) && !isSaved, {
+    // The page has no arrow, so that the swipe is the only way back on an iPhone. A question would turn it off.
+    ownWays: phone.isIos ? 'never' : undefined,
+  });
 
   const isComplete = casual || (nickname.trim() && avatarUrl);
   const nameField = { value: nickname, maxLength: LONGEST_PROFILE_TEXT, onChangeText: setNickname };
