@@ -72,6 +72,41 @@ test.each<[string, (client: Client) => unknown, string[]]>([
   expect(client.sent.map(({ address }) => address)).toEqual(asked);
 });
 
+test('a lost registration is repeated with the same key, and the file is stored once', async () => {
+  jest.useFakeTimers();
+  const { Api, transfers, replies, sent } = launch();
+  const reply = replies[KEY];
+  replies[KEY] = new Error('lost');
+  const upload = Api.uploadOneImage('/film.mp4');
+  await jest.advanceTimersByTimeAsync(1000);
+  replies[KEY] = reply;
+  await jest.advanceTimersByTimeAsync(1000);
+
+  expect(await upload).toMatchObject({ id: 5 });
+  expect(transfers.uploadFile).toHaveBeenCalledTimes(1);
+  expect(sent.map(({ address, body }) => [address, body]).slice(1)).toEqual([
+    [KEY, '{"keys":["K"]}'],
+    [KEY, '{"keys":["K"]}'],
+  ]);
+  jest.useRealTimers();
+});
+
+test.each([
+  ['stored', [TOKEN]],
+  ['registered', [TOKEN, KEY]],
+])('an upload fails when another member has come while it was being %s', async (stage, asked) => {
+  const { Api, User, transfers, replies, sent } = launch();
+  await User.ready;
+  User.currentUser = User.parseJson({ id: 1 });
+  const changeMember = () => (User.currentUser = User.parseJson({ id: 2 }));
+  const reply = replies[KEY];
+  if (stage === 'stored') transfers.uploadFile.mockImplementation(async () => changeMember() && { key: 'K' });
+  else Object.defineProperty(replies, KEY, { get: () => changeMember() && reply });
+
+  await expect(Api.uploadOneImage('/report.jpg')).rejects.toMatchObject(failure);
+  expect(sent.map(({ address }) => address)).toEqual(asked);
+});
+
 test('an upload fails half a minute after the last transfer of any file', async () => {
   jest.useFakeTimers();
   const { Api, transfers, emit } = launch();

@@ -1,13 +1,18 @@
+import { delay } from '@/base/delay';
 import { isRecord } from '@/base/fields';
 import { settings } from '@/base/settings';
 import { Media } from '@/models/Media';
+import { User } from '@/models/User';
 
 import { downloadFromBackend } from '../download';
 import { type Id, post } from '../operation';
 import { type OnProgress, QiniuUploader, type StoredFile } from '../QiniuUploader';
-import { fieldsOf, RequestFailure, rowsOf, succeeded } from '../response';
+import { type ApiResponse, attempt, fieldsOf, RequestFailure, rowsOf, succeeded } from '../response';
 
 const TOKEN_LIFETIME = 3_600_000;
+
+const REGISTRATION_TRIES = 3;
+const NEXT_TRY_AFTER_MS = 2000;
 
 export const getQiniuUploadToken = post('/api/1.0/upload-token');
 /** Tells the backend of stored files; the response's rows are their media records. */
@@ -24,20 +29,40 @@ async function uploadToken() {
   return cached.token;
 }
 
+/** Returns a check that fails once the account has changed: nothing goes out in the name of the next member. */
+function watchMember() {
+  const uploader = User.currentUser?.id;
+  return () => {
+    if (User.currentUser?.id !== uploader) throw new RequestFailure('transfer');
+  };
+}
+
 /** Stores a file without telling the backend. Like all uploads it fails with a `RequestFailure`. */
 export async function qiniuUploadMedia(filePath: string, progress?: OnProgress) {
+  const checkMember = watchMember();
   const options = { region: 'ECN', uptoken: await uploadToken(), shouldUseQiniuFileName: true } as const;
   const stored = await new Promise<StoredFile>((success, fail) =>
     QiniuUploader.upload({ filePath, options, progress, success, fail }),
   );
+  checkMember();
   if (!stored.key) throw new RequestFailure('transfer');
   return stored;
 }
 
-/** Stores and registers a file, and resolves with the whole response of the registration. */
+/**
+ * Stores and registers a file, and resolves with the whole response of the registration. Where that alone is lost it is
+ * repeated, since storing may have taken minutes.
+ */
 export async function uploadMedicalData(filePath: string, progress?: OnProgress) {
+  const checkMember = watchMember();
   const { key } = await qiniuUploadMedia(filePath, progress);
-  const response = await uploadQiniuKey({ keys: [key] });
+  let response: ApiResponse | undefined;
+  for (let tries = 0; !response && tries < REGISTRATION_TRIES; tries++) {
+    if (tries > 0) await delay(NEXT_TRY_AFTER_MS);
+    checkMember();
+    response = await attempt(uploadQiniuKey({ keys: [key] }));
+  }
+  checkMember();
   if (!succeeded(response)) throw new RequestFailure('transfer');
   return response;
 }
