@@ -4,7 +4,7 @@ export { AbovePage } from './AbovePage';
 export { asAddress, pageAddress } from './address';
 export type { PageAddress, PagePath, Query, QueryValues } from './address';
 export { useBackKey } from './backKey';
-export { forgetAllWork, mayCloseAll } from './exitQuestion';
+export { askToLeave, forgetAllWork, mayCloseAll } from './exitQuestion';
 export { currentPage, frontPageKey, pathBelow } from './front';
 export {
   back,

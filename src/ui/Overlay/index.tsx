@@ -38,6 +38,8 @@ export interface Backdrop {
   takesBackKey?: boolean;
   /** Fades in instead of rising: for a sheet that the keyboard is about to lift. */
   fades?: boolean;
+  /** Asked before it goes, whichever way: for one that would lose what the member has entered. */
+  mayClose?: () => Promise<boolean>;
 }
 
 interface OverlayProps extends Backdrop {
@@ -54,12 +56,12 @@ interface OverlayProps extends Backdrop {
 /** A white panel over the shade, with its way in and out. Pages use `Sheet` and `Popup`, which build on it. */
 export function Overlay(props: OverlayProps) {
   const { place, role = 'dialog', label, onClose, shadeCloses = true, style, children } = props;
-  const { shade, takesBackKey = true, fades = false } = props;
+  const { shade, takesBackKey = true, fades = false, mayClose } = props;
   const backgroundColor = shade === undefined ? color.shade : `rgba(0,0,0,${shade})`;
   const atBottom = place === 'bottom';
   const reducedMotion = useReducedMotion();
   const rises = atBottom && !fades && !reducedMotion;
-  const { shown, leaving, leave } = usePresence(rises ? motion.sheet : motion.fade);
+  const { shown, leaving, leave } = usePresence(rises ? motion.sheet : motion.fade, mayClose);
   const [height, setHeight] = useState(Dimensions.get('window').height);
   const safeArea = useSafeArea();
   const onKeyboard = useKeyboardHeight() > 0;
@@ -106,7 +108,7 @@ export function Overlay(props: OverlayProps) {
   );
 }
 
-function usePresence(duration: number) {
+function usePresence(duration: number, mayClose: Backdrop['mayClose']) {
   const [shown] = useState(() => new Animated.Value(0));
   const [exit, setExit] = useState<{ onGone: () => void }>();
   const isPageHeld = useHoldCheck();
@@ -123,8 +125,9 @@ function usePresence(duration: number) {
   // Faded out but still there, a hosted screen would swallow every touch.
   useEvent(closeModalFailed, () => setExit(undefined));
 
-  const leave: Leave = (then) => {
-    if (!isPageHeld()) setExit((first) => first ?? { onGone: then });
+  const leave: Leave = async (then) => {
+    if (isPageHeld() || (mayClose && !(await mayClose()))) return;
+    setExit((first) => first ?? { onGone: then });
   };
   return { shown, leaving: !!exit, leave };
 }

@@ -3,12 +3,13 @@ import { useRef, useState, useSyncExternalStore } from 'react';
 import type { User } from '@/models/User';
 import { useEvent } from '@/platform/events';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { open, useExitQuestion, useShow } from '@/platform/navigation';
+import { askToLeave, open, useExitQuestion, useShow } from '@/platform/navigation';
 import { observed } from '@/platform/observed';
 import { collectMentionIds, commentAtUser } from '@/utils/posts/mentions';
 
 export const LONGEST_COMMENT = 300;
 const PICKER = '/pages/create/select-user';
+const QUESTION = { content: '评论尚未发送，是否退出?' };
 
 interface DraftOptions {
   /** What follows a picked name in the text. */
@@ -35,7 +36,8 @@ export function useCommentDraft({ afterName = '', returnsUnpicked = false }: Dra
 
   const [hasOthers, setHasOthers] = useState(false);
   const hasText = useSyncExternalStore(text.subscribe, () => text.get() !== '');
-  useExitQuestion(hasText || hasOthers, { content: '评论尚未发送，是否退出?' });
+  const hasWork = hasText || hasOthers;
+  useExitQuestion(hasWork, QUESTION);
 
   function claimPick() {
     const isOwn = awaitsPicker.current;
@@ -80,6 +82,8 @@ export function useCommentDraft({ afterName = '', returnsUnpicked = false }: Dra
       awaitsPicker.current = true;
       open(PICKER, { isComment: 1 });
     },
+    /** For a sheet that takes the draft with it: asks before a comment is lost. */
+    mayClose: async () => !hasWork || askToLeave(QUESTION),
     /** The draft as the request's fields. */
     written: () => ({ content: text.get(), at_users: collectMentionIds(text.get(), picked) }),
     /** After it has been sent. */

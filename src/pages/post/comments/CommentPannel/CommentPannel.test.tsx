@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { postChanged } from '@/models/postEvents';
+import { openDialog } from '@/platform/dialogs';
 import { back } from '@/platform/navigation';
 import { commentAtUser } from '@/utils/posts/mentions';
 import { postIds } from '@preview/backend/seed/ids';
@@ -8,7 +9,7 @@ import { backend, show, signIn } from '@testing/app';
 import { requestsTo } from '@testing/backend';
 import { commentField, rowWith, sendComment, typeComment } from '@testing/comments';
 import { aPost, aUser } from '@testing/records';
-import { pass, tapAndWait } from '@testing/steps';
+import { happen, pass, tap, tapAndWait } from '@testing/steps';
 
 import { CommentPannel } from '.';
 
@@ -36,6 +37,27 @@ test('only an answer without comments says that there are none', async () => {
   await pass(0);
   expect(screen.getByText(EMPTY)).toBeOnTheScreen();
   await tapAndWait(screen.getByLabelText('关闭'));
+  expect(onClose).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ['the close icon', () => tap('关闭')],
+  ['the shade', () => tap(screen.getByTestId('shade'))],
+  ['the back key', () => happen(hostStandIn.pressBackKey)],
+])('%s asks before a half-written comment is lost', async (_, close) => {
+  await showPanel(postIds.bare);
+  await tapAndWait(BAR);
+  typeComment('同意');
+  await happen(hostStandIn.pressBackKey, 600);
+  expect([commentField(), openDialog.get()]).toEqual([null, undefined]);
+
+  await close();
+  expect(openDialog.get()).toMatchObject({ content: '评论尚未发送，是否退出?' });
+  await tapAndWait('取消');
+  expect(onClose).not.toHaveBeenCalled();
+  await close();
+  await tapAndWait('退出');
+  await pass(600);
   expect(onClose).toHaveBeenCalledTimes(1);
 });
 

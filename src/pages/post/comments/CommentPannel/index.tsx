@@ -74,7 +74,15 @@ export function CommentPannel({ post, onClosePannel }: CommentPannelProps) {
 
   return (
     <>
-      <Sheet dark closeIcon title="评论" shade={0} onClose={onClosePannel} style={styles.sheet}>
+      <Sheet
+        dark
+        closeIcon
+        title="评论"
+        shade={0}
+        mayClose={draft.mayClose}
+        onClose={onClosePannel}
+        style={styles.sheet}
+      >
         {isLoaded && comments.length === 0 ? (
           <View style={styles.empty}>
             <Text variant="small" color="onDarkMeta">
