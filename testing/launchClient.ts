@@ -55,7 +55,7 @@ export function launchClient({
   jest.resetModules();
 
   const { settings, AppConfig }: typeof import('@/base/settings') = require('@/base/settings');
-  Object.assign(AppConfig, { serverHost: SERVER, appId: 'wx-app' });
+  Object.assign(AppConfig, { serverHost: SERVER, appId: 'wx-app', version: '2.0.168' });
   Object.assign(settings, { developerToken: 'developer-token', fileCdn: 'https://files.test' });
   settings.uploadAddresses.ECN = 'https://upload.test';
 
