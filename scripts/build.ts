@@ -12,5 +12,5 @@ export default async function build() {
   const files = await Promise.all(PHONES.map((phone) => bundleForPhone(phone, `build/${phone}`)));
   for (const file of files)
     console.log(`${file} (${Math.round(statSync(file).size / 1000)} kB), assets beside it`);
-  if (faults.length > 0) console.warn(['\nNot fit for a release:', ...faults].join('\n  '));
+  if (faults.length > 0) throw new Error(['\nNot fit for a release:', ...faults].join('\n  '));
 }

@@ -13,8 +13,14 @@ test.each([
   ['SERVER_HOST', 'http://api.example.com', ['does not begin with "https://"']],
   ['SITE_HOST', 'www.example.com', ['does not begin with "https://"']],
   ['LINK_HOST', '//example.com', ['does not begin with "https://"']],
+  ['FILE_CDN', 'files.example.com', ['does not begin with "https://"']],
+  ['COMMENT_PICTURE_CDN', 'files.example.com', ['does not begin with "https://"']],
+  ['UPLOAD_NCN', 'http://upload.example.com', ['does not begin with "https://"']],
+  ['STUDY_GROUP_POSTER', 'files.example.com/poster.png', ['does not begin with "https://"']],
   ['SERVER_HOST', 'https://api.example.com', []],
   ['SERVER_HOST', '', ['is missing']],
+  ['TAGLINE', '医者同行', []],
+  ['TAGLIN', '医者同行', ['is no setting']],
 ])('%s set to "%s" has the faults %j', (setting, value, faults) => {
   const name = `EXPO_PUBLIC_${setting}`;
 

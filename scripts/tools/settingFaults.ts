@@ -2,20 +2,23 @@ import { readFileSync } from 'node:fs';
 
 type Environment = Partial<Record<string, string>>;
 
-/** Without the scheme, the web bridge and every QR link would silently stop working. */
-const HOSTS = ['SERVER_HOST', 'SITE_HOST', 'LINK_HOST'].map((name) => `EXPO_PUBLIC_${name}`);
-
-function neededSettings() {
-  const source = readFileSync('src/base/settings.ts', 'utf8');
-  return [...new Set(source.match(/(?<!optional\(\s*process\.env\.)EXPO_PUBLIC_\w+/g))];
-}
+/** Finds whether a setting is optional, its name, and whether the preview puts an address of its own in its place. */
+const SETTING = /(optional\(\s*)?process\.env\.(EXPO_PUBLIC_\w+)(?:\W+(preview))?/g;
 
 /** Why a build with these settings is not fit for a release, one line for each fault. */
 export function settingFaults(environment: Environment) {
-  const missing = neededSettings().filter((name) => !environment[name]);
-  const insecure = HOSTS.filter((name) => environment[name] && !environment[name].startsWith('https://'));
-  return [
-    ...missing.map((name) => `${name} is missing`),
-    ...insecure.map((name) => `${name} does not begin with "https://"`),
-  ];
+  const settings = [...readFileSync('src/base/settings.ts', 'utf8').matchAll(SETTING)];
+  const faults = settings.flatMap(([, optional, name = '', preview]) => {
+    const value = environment[name];
+    if (!value) return optional ? [] : `${name} is missing`;
+    const isAddress = preview || name.endsWith('_CDN');
+    // Phones load nothing over plain HTTP, and without a scheme it is no address at all.
+    return isAddress && !value.startsWith('https://') ? `${name} does not begin with "https://"` : [];
+  });
+
+  const names = settings.map(([, , name]) => name);
+  const unknown = Object.keys(environment).filter(
+    (name) => name.startsWith('EXPO_PUBLIC_') && !names.includes(name),
+  );
+  return [...faults, ...unknown.map((name) => `${name} is no setting`)];
 }
