@@ -89,6 +89,16 @@ test.each([
 });
 
 test.each([
+  ['/post/recommend', ['拍照搜题', '热门回答', '学习小组聚集地'], [PINNED]],
+  ['/questions/invitation', ['拍照搜题'], ['热门回答', '学习小组聚集地', PINNED]],
+])('while %s hangs, %j are shown and nothing below', async (path, shown, waiting) => {
+  backend().troubles.set('silent', { path });
+  await showHome();
+  for (const words of shown) expect(screen.getByText(words)).toBeVisible();
+  for (const words of waiting) expect(screen.queryByText(words)).toBeNull();
+});
+
+test.each([
   ['certified', '拍照搜题', '/pages/search-question-by-pic/index', false],
   ['uncertified', '拍照搜题', HOME, true],
   ['anonymous', '拍照搜题', '/pages/search-question-by-pic/index', false],

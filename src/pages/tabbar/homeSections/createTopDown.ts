@@ -12,6 +12,9 @@ const PLACES = [
   'posts',
 ] as const;
 
+/** From here on stand the cards. They come together, so that a refresh moves them only once. */
+const CARDS = PLACES.indexOf('pinned');
+
 const WAITS_MS = 1000;
 
 export type Place = (typeof PLACES)[number];
@@ -25,15 +28,15 @@ interface Waiting {
 }
 
 /**
- * Lets the responses for these places through all together, so that none moves what the member sees already. No
- * response waits longer than a second, and takes along those above it that have come by then.
+ * Lets a response for these places through as soon as none above it is missing, so that none moves what the member sees
+ * already. No response waits longer than a second, and takes along those above it that have come by then.
  */
 export function createTopDown() {
   const waiting = new Set<Waiting>();
 
-  function letThroughTo(lowest: number) {
+  function letThroughAbove(limit: number) {
     for (const request of [...waiting].sort((one, other) => one.place - other.place)) {
-      if (!request.letThrough || request.place > lowest) continue;
+      if (!request.letThrough || request.place >= limit) continue;
       waiting.delete(request);
       request.letThrough();
     }
@@ -45,8 +48,9 @@ export function createTopDown() {
     await attempt(response);
     await new Promise<void>((resolve) => {
       own.letThrough = resolve;
-      if ([...waiting].every(({ letThrough }) => letThrough)) letThroughTo(PLACES.length);
-      else setTimeout(() => waiting.has(own) && letThroughTo(own.place), WAITS_MS);
+      const missing = [...waiting].filter(({ letThrough }) => !letThrough);
+      letThroughAbove(Math.min(...missing.map(({ place }) => Math.min(place, CARDS))));
+      if (waiting.has(own)) setTimeout(() => waiting.has(own) && letThroughAbove(own.place + 1), WAITS_MS);
     });
     return response;
   };
