@@ -77,7 +77,7 @@ export const settings = {
   /** The number that the server gives an account which has yet to name its own. */
   placeholderMobile: optional(process.env.EXPO_PUBLIC_PLACEHOLDER_MOBILE),
   /** The page that plays a live room. */
-  livePlayerPage: process.env.EXPO_PUBLIC_LIVE_PLAYER_PAGE || '',
+  livePlayerPage: optional(process.env.EXPO_PUBLIC_LIVE_PLAYER_PAGE),
   /** The picture behind the card that invites to answer. */
   inviteCardPicture: optional(process.env.EXPO_PUBLIC_INVITE_CARD_PICTURE),
   tabIconFolder: optional(process.env.EXPO_PUBLIC_TAB_ICON_FOLDER),

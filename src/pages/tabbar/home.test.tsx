@@ -4,6 +4,7 @@ import { settings } from '@/base/settings';
 import { Datum } from '@/models/Datum';
 import { postCreated, postDeleted } from '@/models/postEvents';
 import { appObject } from '@/platform/appObject';
+import { notice } from '@/platform/dialogs';
 import { host } from '@/platform/host';
 import { back, currentPage, open, switchTab } from '@/platform/navigation';
 import { requestCameraPermission } from '@/platform/scanner';
@@ -58,6 +59,7 @@ beforeEach(() => jest.useFakeTimers());
 afterEach(() => {
   jest.useRealTimers();
   settings.placeholderMobile = '';
+  settings.livePlayerPage = '';
 });
 
 test('it opens on the recommended posts with their sections, and draws no other tab', async () => {
@@ -221,6 +223,17 @@ test.each([
   await showHome();
   await tap('预约直播');
   expect(screen.getByText(words)).toBeVisible();
+});
+
+test.each([
+  ['', HOME, '该直播暂不支持在此观看'],
+  ['/pages/web-view/index', '/pages/web-view/index', undefined],
+])('with the player page "%s", a broadcast that has begun leads to %s', async (player, path, words) => {
+  settings.livePlayerPage = player;
+  backend().switches.set('liveStarted');
+  await showHome();
+  await tap('进入直播');
+  expect([currentPage().path, notice.get()?.text]).toEqual([path, words]);
 });
 
 test.each([

@@ -32,7 +32,9 @@ export function LiveRoomEntry() {
   });
 
   if (!room) return null;
-  const watch = () => open(asAddress(settings.livePlayerPage), { room_id: room.id });
+  const { livePlayerPage } = settings;
+  const watch = () =>
+    livePlayerPage ? open(asAddress(livePlayerPage), { room_id: room.id }) : toast('该直播暂不支持在此观看');
   return (
     <Tap
       label={room.hasStarted ? '进入直播' : '预约直播'}
