@@ -1,5 +1,5 @@
 import { Post } from '@/models/Post';
-import { actionSheet, toastSuccess, withLoadingWhenSlow } from '@/platform/dialogs';
+import { actionSheet, confirm, toastSuccess, withLoadingWhenSlow } from '@/platform/dialogs';
 import { Api } from '@/services/api';
 import { type ApiResponse, attempt, succeeded } from '@/services/response';
 
@@ -50,10 +50,19 @@ function row(...switches: [Switch, ...Switch[]]): AdminRow {
   };
 }
 
-const command = (label: string, operation: Operation, done: string, shown?: AdminRow['shown']): AdminRow => ({
+interface Command {
+  /** Asked first, since no row takes the command back. */
+  question: string;
+  operation: Operation;
+  done: string;
+  shown?: AdminRow['shown'];
+}
+
+const command = (label: string, { question, operation, done, shown }: Command): AdminRow => ({
   shown,
   label: () => label,
   async run(post) {
+    if (!(await confirm({ title: '提示', content: question, destructive: true }))) return;
     if (succeeded(await attempt(operation({ postId: post.id })))) toastSuccess(done);
   },
 });
@@ -75,9 +84,22 @@ const pin = (flag: Flag, type: string, labels: OffAndOn<string>): Switch => ({
 const isQuestion = (post: Post) => post.isQuestion;
 const firstTopicId = (post: Post) => post.topicList[0]?.id;
 
-const push = command('APP全站推送', Api.pushGlobal, '推送成功');
-const removeQaq = command('跪求帮忙列表中移除', Api.removeQaq, '移除成功', isQuestion);
-const removeHot = command('人气列表中移除', Api.removeHot, '移除成功', isQuestion);
+const push = command('APP全站推送', {
+  question: '确定要将该内容推送给所有用户吗？',
+  operation: Api.pushGlobal,
+  done: '推送成功',
+});
+
+const removal = (list: string, operation: Operation) =>
+  command(`${list}中移除`, {
+    question: `确定要将该问题从${list}中移除吗？`,
+    operation,
+    done: '移除成功',
+    shown: isQuestion,
+  });
+
+const removeQaq = removal('跪求帮忙列表', Api.removeQaq);
+const removeHot = removal('人气列表', Api.removeHot);
 const deletePost = deletion('删除该帖');
 
 const recommendToHome: Switch = {

@@ -157,13 +157,16 @@ test.each([
 describe('the administrators’ sheets', () => {
   beforeEach(() => signIn('admin'));
 
-  /** Opens a sheet, chooses the row if one is named, and tells the rows. */
-  async function choose(sheet: AdminSheet, json: object, label?: string) {
+  /** Opens a sheet, chooses the row if one is named, answers its question, and tells the rows. */
+  async function choose(sheet: AdminSheet, json: object, label?: string, agrees = true) {
     const done = openAdminSheet(sheet, Post.parseJson({ id, ...json }));
     const asked = openDialog.get();
     if (asked?.kind !== 'sheet') throw new Error('No sheet is open');
     const labels = asked.rows.map((row) => row.label);
     asked.settle(label ? labels.indexOf(label) : undefined);
+    await settle();
+    const question = openDialog.get();
+    if (question?.kind === 'dialog') question.settle(agrees);
     await done;
     return labels.join(' ');
   }
@@ -198,6 +201,17 @@ describe('the administrators’ sheets', () => {
     await choose(sheet, {}, label);
     expect(changes).toHaveLength(announced.length);
     await waitFor(() => expect(notice.get()).toMatchObject({ kind: 'text', text: BUSY_MESSAGE }));
+  });
+
+  test.each([
+    ['APP全站推送', '/post/push-global'],
+    ['跪求帮忙列表中移除', '/post/remove-qaq'],
+    ['人气列表中移除', '/post/remove-hot'],
+  ])('ask before "%s", which cannot be taken back', async (label, path) => {
+    await choose('question', {}, label, false);
+    expect(sent()).toEqual([]);
+    await choose('question', {}, label);
+    expect(sent()).toEqual([path]);
   });
 
   test('pin in topic and check-in, each by its own flag', async () => {
