@@ -38,4 +38,9 @@ test('a person plays the phone from the panel', async ({ app }) => {
   await press('制造故障');
   await expect(card('后端故障')).toContainText('拒绝请求：/post/detail');
   expect(backend.troubles.list()).toMatchObject([{ kind: 'refused', path: '/post/detail' }]);
+
+  await page.getByLabel('授权的账号').selectOption('未登录');
+  await press('恢复到刚安装');
+  await expect(consentScreen).toBeVisible();
+  await expect(page.getByLabel('授权的账号').locator('option:checked')).toHaveText('未登录');
 });

@@ -1,6 +1,6 @@
 import { type AccountKey, accountKeys, accounts } from '../../accounts';
 import { button, buttons, card, checkbox, labelled } from './elements';
-import { keepFresh, restart } from './phone';
+import { keepFresh, memory, restart } from './phone';
 
 const CONSENT = 'isReadHint';
 
@@ -23,8 +23,11 @@ function signOut() {
   restart();
 }
 
+/** Only what the panel has set remains. */
 function reinstall() {
+  const { settings = {} } = memory.read();
   localStorage.clear();
+  memory.set(settings);
   location.replace('/preview#/');
   location.reload();
 }
