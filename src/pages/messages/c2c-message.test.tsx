@@ -8,7 +8,7 @@ import { back, currentPage, open, openUnstacked } from '@/platform/navigation';
 import { IMService, loginCurrentUserToChat } from '@/utils/IMService';
 import { chatPeers } from '@preview/host/calls/chatSeed';
 import { backend, show, showPage, signIn } from '@testing/app';
-import { dragIn, goBack, move, pass, sentTo, tap, type } from '@testing/steps';
+import { dragIn, goBack, move, pass, sentTo, tap, tapAndWait, tapInTurn, type } from '@testing/steps';
 
 import type { Bubble } from './chat/thread';
 
@@ -171,6 +171,56 @@ test('a text to which the host never replies counts as failed after a minute, un
   expect([notice.get()?.text, unsent()]).toEqual(['消息发送失败', ['发送失败']]);
   await release();
   expect([texts().slice(0, 2), unsent()]).toEqual([['在吗', '谢谢！'], []]);
+});
+
+test('a text on its way has not failed because the app was away for longer than that', async () => {
+  await openChat(chatPeers.short);
+  await pass(2000);
+  const release = holdReply('sendC2CMessage');
+  await send('在吗');
+  // The timers stand still meanwhile, and those that are overdue come before the host's reply.
+  await act(() => jest.runOnlyPendingTimersAsync());
+  expect(unsent()).toEqual(['发送中']);
+  await release();
+  expect(unsent()).toEqual([]);
+});
+
+test('a failed text stays when the same words are written again and arrive', async () => {
+  hostStandIn.set({ chatTextRefused: true });
+  await openChat(chatPeers.short);
+  await send('在吗');
+  hostStandIn.set({ chatTextRefused: false });
+  await send('在吗');
+  await receive('在');
+  await pass(1000);
+  expect([texts().slice(0, 4), unsent()]).toEqual([['在', '在吗', '在吗', '谢谢！'], ['发送失败']]);
+});
+
+test.each([
+  ['refused', () => jest.spyOn(host, 'sendC2CMessage').mockResolvedValueOnce({ code: 6017 })],
+  ['lost on its way', () => hostStandIn.set({ chatImageFails: true })],
+])('a picture that was %s can be sent again or removed', async (_, fail) => {
+  const count = () => screen.queryAllByLabelText('图片').length;
+  await openChat(chatPeers.short);
+  fail();
+  await tapInTurn('发送图片', '照片');
+  await pass(1000);
+  expect([count(), unsent()]).toEqual([1, ['发送失败']]);
+
+  hostStandIn.set({ chatImageFails: false });
+  await tap('重新发送');
+  await pass(1000);
+  await receive('收到');
+  expect([count(), unsent()]).toEqual([1, []]);
+
+  fail();
+  await tapInTurn('发送图片', '照片');
+  await pass(1000);
+  await tap('删除');
+  await tapAndWait('确定');
+  await receive('还有吗');
+  await pass(1000);
+  expect([count(), unsent()]).toEqual([1, []]);
 });
 
 test('a text that waits for the chat does not go out in the name of the next member', async () => {

@@ -24,7 +24,7 @@ export default function ChatPage() {
   const { userId = '', showName } = useQuery<'/pages/messages/c2c-message'>();
   // A push names the peer by the id alone.
   const peer = usePeer(userId, !showName);
-  const { bubbles, newestArrived, loadOlder, send, draft, takeBack } = useChat(userId);
+  const { bubbles, newestArrived, loadOlder, send, draft, onFailed } = useChat(userId);
   const [isPanelOpen, setPanelOpen] = useState(false);
 
   const list = useRef<InvertedListHandle<Bubble>>(null);
@@ -40,7 +40,7 @@ export default function ChatPage() {
           <InvertedList
             ref={list}
             data={bubbles}
-            renderItem={({ item }) => <ChatBubble {...item} peerFace={peer?.faceUrl} takeBack={takeBack} />}
+            renderItem={({ item }) => <ChatBubble {...item} peerFace={peer?.faceUrl} onFailed={onFailed} />}
             keyExtractor={keyOf}
             contentContainerStyle={styles.content}
             onEndReachedThreshold={0.1}

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { color, radius, space } from '@/base/tokens';
 import { ImagePreview } from '@/components/ImagePreview';
 import { User } from '@/models/User';
+import { confirm } from '@/platform/dialogs';
 import { createStyles, px } from '@/platform/size';
 import { Avatar } from '@/ui/Avatar';
 import { Picture } from '@/ui/Picture';
@@ -19,8 +20,8 @@ const TIP = 8;
 interface ChatBubbleProps extends Bubble {
   /** Where the chat service has no face of the peer. */
   peerFace: string | undefined;
-  /** Puts the text of a failed message back into the text box. */
-  takeBack: (message: ImMessage) => void;
+  /** What the member can do about a message that has failed. */
+  onFailed: Record<'takeBack' | 'resendPicture' | 'remove', (message: ImMessage) => void>;
 }
 
 const unsentWords: Record<number, string> = {
@@ -28,12 +29,18 @@ const unsentWords: Record<number, string> = {
   [sendStatus.failed]: '发送失败',
 };
 
-export function ChatBubble({ message, showsTime, peerFace, takeBack }: ChatBubbleProps) {
+export function ChatBubble({ message, showsTime, peerFace, onFailed }: ChatBubbleProps) {
   const { isSelf, faceURL, status } = message;
   const isText = message.elemType === elemType.text;
-  const hasFailed = isText && status === sendStatus.failed;
+  const isPicture = message.elemType === elemType.image;
+  const hasFailed = status === sendStatus.failed;
   const ground = isSelf ? styles.own : styles.peers;
   const openWriter = () => openMember(isSelf ? (User.currentUser?.id ?? '') : message.userID);
+
+  async function removePicture() {
+    const agrees = await confirm({ title: '提示', content: '确定要删除该图片吗？', destructive: true });
+    if (agrees) onFailed.remove(message);
+  }
 
   return (
     <View testID="bubble" style={styles.bubble}>
@@ -46,7 +53,7 @@ export function ChatBubble({ message, showsTime, peerFace, takeBack }: ChatBubbl
         <Tap label={isSelf ? '我的主页' : '对方的主页'} onPress={openWriter}>
           <Avatar src={faceURL || (isSelf ? undefined : peerFace)} size={FACE} />
         </Tap>
-        {message.elemType === elemType.image ? (
+        {isPicture ? (
           <ChatPicture message={message} />
         ) : (
           <View>
@@ -64,19 +71,31 @@ export function ChatBubble({ message, showsTime, peerFace, takeBack }: ChatBubbl
           </Text>
         )}
       </View>
-      {hasFailed && (
+      {hasFailed && isText && (
         <View style={styles.failed}>
           <Text variant="meta" color="redText">
             {unsentWords[status]}
           </Text>
-          <Tap hitSlop={px(13)} onPress={() => takeBack(message)}>
-            <Text variant="meta" color="actText">
-              重新编辑
-            </Text>
-          </Tap>
+          <TextButton title="重新编辑" onPress={() => onFailed.takeBack(message)} />
+        </View>
+      )}
+      {hasFailed && isPicture && (
+        <View style={[styles.failed, styles.apart]}>
+          <TextButton title="重新发送" onPress={() => onFailed.resendPicture(message)} />
+          <TextButton title="删除" onPress={removePicture} />
         </View>
       )}
     </View>
+  );
+}
+
+function TextButton({ title, onPress }: { title: string; onPress: () => void }) {
+  return (
+    <Tap hitSlop={px(13)} onPress={onPress}>
+      <Text variant="meta" color="actText">
+        {title}
+      </Text>
+    </Tap>
   );
 }
 
@@ -122,6 +141,7 @@ const styles = createStyles({
   // Beside the bubble, so that nothing moves once the message has been sent.
   sending: { alignSelf: 'flex-end', marginBottom: 2, marginRight: -6 },
   failed: { flexDirection: 'row', justifyContent: 'flex-end', gap: 10, marginTop: 6, marginRight: FACE + 12 },
+  apart: { gap: 26 },
   picture: { width: 100, height: 100, borderRadius: radius.image },
   cover: {
     ...StyleSheet.absoluteFill,

@@ -8,8 +8,11 @@ import { elemType, ImMessage, sendStatus } from '@/utils/IMService/ImMessage';
 
 export type Outgoing = { msgType: 'text'; content: string } | { msgType: 'image'; imagePath: string };
 
-/** Without a reply, a message counts as failed after this time. A reply that comes later still counts. */
-const PATIENCE_MS = 60_000;
+/**
+ * Without a reply, a message counts as failed after this time. A reply that comes later still counts. Seconds are
+ * counted, since a single timer would be overdue at the return to the app, before a reply from meanwhile is heard.
+ */
+const PATIENCE_SECONDS = 60;
 
 interface Written {
   id: string;
@@ -50,6 +53,10 @@ function createOutbox(receiverId: string) {
   const draft = observed('');
   /** What the host's history may lack, oldest first. */
   const written = observed<readonly Written[]>([]);
+  /** The host's ids for what was written here. */
+  const takenIds = new Set<string>();
+  /** What has failed and was given up. The host keeps such a message, and has no call to delete it. */
+  const removedIds = new Set<string>();
 
   const isSending = (id: string) =>
     written.get().some(({ message }) => message.msgID === id && message.status === sendStatus.sending);
@@ -63,29 +70,32 @@ function createOutbox(receiverId: string) {
     const isSenderHere = () => User.currentUser?.id === sender?.id;
     const message = messageOf(outgoing);
     const id = message.msgID;
+    let secondsPassed = 0;
+    const clock = setInterval(() => ++secondsPassed === PATIENCE_SECONDS && fail(), 1000);
 
     function fail(reason = '') {
+      clearInterval(clock);
       if (!isSending(id)) return;
       setMessage(id, message.with({ status: sendStatus.failed }));
       if (isSenderHere()) toast(`消息发送失败${reason}`);
     }
 
     written.set([...written.get(), { id, message, after }]);
-    const timer = setTimeout(() => fail(), PATIENCE_MS);
     if (!service.isLogin) await loginCurrentUserToChat();
     // Meanwhile the message may count as failed, or another member have logged in.
     if (!isSending(id) || !isSenderHere()) return fail();
 
     const names = { receiverId, showName: sender?.nickName, extId: sender?.id };
     const reply = await service.sendC2CMessage({ ...outgoing, ...names }).catch(() => undefined);
-    clearTimeout(timer);
-    if (isOk(reply)) setMessage(id, reply.data);
-    else fail(`${reply?.code || ''}${reply?.message ?? ''}`);
+    if (!isOk(reply)) return fail(`${reply?.code || ''}${reply?.message ?? ''}`);
+    clearInterval(clock);
+    takenIds.add(reply.data.msgID);
+    setMessage(id, reply.data);
   }
 
   /** The host's `history`, newest first, with what it lacks of the messages written here. */
   function complete(history: readonly ImMessage[]) {
-    const known = new Set(written.get().map(({ message }) => message.msgID));
+    const known = new Set(takenIds);
     const later = new Set<string>();
 
     function withOwn(messages: readonly ImMessage[], { id, message, after }: Written) {
@@ -106,7 +116,16 @@ function createOutbox(receiverId: string) {
       return [...messages.slice(0, place), message, ...messages.slice(place)];
     }
 
-    return written.get().reduceRight(withOwn, history);
+    return written
+      .get()
+      .reduceRight(withOwn, history)
+      .filter(({ msgID }) => !removedIds.has(msgID));
+  }
+
+  /** Takes a failed message out of the chat. */
+  function remove({ msgID }: ImMessage) {
+    removedIds.add(msgID);
+    written.set(written.get().filter(({ message }) => message.msgID !== msgID));
   }
 
   return {
@@ -116,11 +135,13 @@ function createOutbox(receiverId: string) {
     complete,
     /** The messages that the host has taken. A history that is asked for now holds them. */
     taken: () => written.get().filter(({ id, message }) => message.msgID !== id),
+    remove,
     forget: (taken: readonly Written[]) => written.set(written.get().filter((one) => !taken.includes(one))),
 
     /** Puts a failed text back into the text box, before what has been typed since. */
-    takeBack({ msgID, textElem: { text } }: ImMessage) {
-      written.set(written.get().filter(({ message }) => message.msgID !== msgID));
+    takeBack(message: ImMessage) {
+      const { text } = message.textElem;
+      remove(message);
       if (!draft.get().startsWith(text)) draft.set(text + draft.get());
     },
   };
@@ -128,6 +149,9 @@ function createOutbox(receiverId: string) {
 
 const outboxes = new Map<string, ReturnType<typeof createOutbox>>();
 accountChanged.hear(() => outboxes.clear());
+
+/** Whether a text that has not been sent stands in the box of any chat. */
+export const hasChatDraft = () => [...outboxes.values()].some(({ draft }) => draft.get() !== '');
 
 /** What the member has written to this peer, sent or not. It outlives the chat page. */
 export function outboxTo(peerId: string) {

@@ -134,6 +134,11 @@ function createChat(page: Page, receiverId: string) {
     newestArrived.tell();
   }
 
+  function resendPicture(failed: ImMessage) {
+    outbox.remove(failed);
+    send({ msgType: 'image', imagePath: failed.imageElem.path });
+  }
+
   function takeStatus(message: ImMessage) {
     if (!isSettled(message)) return;
     outcomes.set(message.msgID, message);
@@ -148,6 +153,7 @@ function createChat(page: Page, receiverId: string) {
     reload,
     loadOlder,
     send,
+    resendPicture,
     takeStatus,
     comeBack,
     askForMissing,
@@ -160,7 +166,7 @@ function createChat(page: Page, receiverId: string) {
 export function useChat(peerId: string) {
   const page = usePage();
   const [chat] = useState(() => createChat(page, peerId));
-  const { outbox, bubbles, newestArrived, show, reload, loadOlder, send, takeStatus } = chat;
+  const { outbox, bubbles, newestArrived, show, reload, loadOlder, send, resendPicture, takeStatus } = chat;
 
   useEvent(chatLoggedIn, reload);
   useShowOrReturn(chat.comeBack);
@@ -179,6 +185,7 @@ export function useChat(peerId: string) {
   }, [outbox, show]);
   useHide(chat.leave);
 
-  const { draft, takeBack } = outbox;
-  return { bubbles: useObserved(bubbles), newestArrived, loadOlder, send, draft, takeBack };
+  const { draft, takeBack, remove } = outbox;
+  const onFailed = { takeBack, resendPicture, remove };
+  return { bubbles: useObserved(bubbles), newestArrived, loadOlder, send, draft, onFailed };
 }
