@@ -28,17 +28,16 @@ export function pxTransform(size: number) {
 /** For a length that is only known while drawing; `createStyles` converts all others. */
 export const px = pxTransformNoFont;
 
-const unitsNow = () => ({ length: px(1), text: pxTransform(1) });
-const unitsOfStyles = unitsNow();
+/** One unit of the design as a length and as a text size. */
+export const unitsNow = () => ({ length: px(1), text: pxTransform(1) });
 
-/**
- * Styles are made once for a run. False after a change of the window or of the system's font size that makes them wrong
- * by a tenth; a smaller one may come from a system bar, which counts to the window only at times.
- */
-export function doStylesFit() {
-  const { length, text } = unitsNow();
+/** Styles are made once for a run. */
+export const unitsOfStyles = unitsNow();
+
+/** A difference of less than a tenth may come from a system bar, which counts to the window only at times. */
+export function areNear(some: typeof unitsOfStyles, others: typeof unitsOfStyles) {
   const isNear = (one: number, other: number) => Math.abs(one / other - 1) < 0.1;
-  return isNear(length, unitsOfStyles.length) && isNear(text, unitsOfStyles.text);
+  return isNear(some.length, others.length) && isNear(some.text, others.text);
 }
 
 const TEXT_LENGTH = /^(fontSize|lineHeight|letterSpacing)$/;

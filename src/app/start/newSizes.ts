@@ -1,19 +1,31 @@
 import { Dimensions } from 'react-native';
 
 import { delay } from '@/base/delay';
-import { asText } from '@/base/fields';
+import { asText, fields } from '@/base/fields';
 import { currentPage } from '@/platform/navigation';
 import { currentStack, topHostedScreen } from '@/platform/navigation/front';
 import { isTab } from '@/platform/navigation/registry';
-import { doStylesFit } from '@/platform/size';
+import { areNear, unitsNow, unitsOfStyles } from '@/platform/size';
 import { VE } from '@/platform/storage';
-import { hasOpenTextBox } from '@/ui/Field/openTextBoxes';
 import { relaunchOnceSaved } from '@/utils/account/relaunch';
 import { followOutsideLink } from '@/utils/links/followOutsideLink';
+
+import { isWriting } from './isWriting';
 
 const LOOKS_AGAIN_AFTER_MS = 1000;
 
 const TAB = 'TabBeforeRestart';
+
+/**
+ * The units for which the layer has restarted last, until a run begins with them. It does so once: a system that reports
+ * other sizes at the start than a moment later would have it restart for ever.
+ */
+const UNITS = 'UnitsOfRestart';
+
+async function unitsOfRestart() {
+  const from = fields(await VE.getStorage(UNITS));
+  return { length: from.number('length'), text: from.number('text') };
+}
 
 const isOnTabAlone = () => currentStack().length === 1 && isTab(currentPage().path) && !topHostedScreen();
 
@@ -23,11 +35,13 @@ let isWaiting = false;
 async function restartForNewSizes() {
   if (isWaiting) return;
   isWaiting = true;
+  const triedUnits = await unitsOfRestart();
+  const isDue = () => !areNear(unitsNow(), unitsOfStyles) && !areNear(unitsNow(), triedUnits);
   do await delay(LOOKS_AGAIN_AFTER_MS);
-  while (!doStylesFit() && (!isOnTabAlone() || hasOpenTextBox()));
+  while (isDue() && (!isOnTabAlone() || isWriting()));
   isWaiting = false;
-  if (doStylesFit()) return;
-  await VE.setStorage(TAB, currentPage().path);
+  if (!isDue()) return;
+  await VE.setStorageTogether({ [TAB]: currentPage().path, [UNITS]: unitsNow() });
   await relaunchOnceSaved();
 }
 
@@ -36,5 +50,6 @@ export async function followWindow() {
   Dimensions.addEventListener('change', restartForNewSizes);
   const tab = asText(await VE.getStorage(TAB));
   VE.setStorageSync(TAB, undefined);
+  if (areNear(await unitsOfRestart(), unitsOfStyles)) VE.setStorageSync(UNITS, undefined);
   await followOutsideLink(tab, 'server');
 }

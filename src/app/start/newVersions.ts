@@ -5,7 +5,8 @@ import { User } from '@/models/User';
 import { appObject } from '@/platform/appObject';
 import { host } from '@/platform/host';
 import { VE } from '@/platform/storage';
-import { hasOpenTextBox } from '@/ui/Field/openTextBoxes';
+
+import { isWriting } from './isWriting';
 
 const LOOKS_AGAIN_AFTER_MS = 1000;
 
@@ -23,7 +24,7 @@ export async function markClientVersion() {
 /** The prompt can only be answered by a restart, so it waits until that loses no text. */
 async function offerRestart() {
   await User.ready;
-  while (hasOpenTextBox()) await delay(LOOKS_AGAIN_AFTER_MS);
+  while (isWriting()) await delay(LOOKS_AGAIN_AFTER_MS);
   if (User.currentUser?.id && User.currentUser.mobile) host.showModal('NewRNVersionModal');
 }
 
