@@ -61,17 +61,21 @@ export const beginPractice: Handler = ({ me, world }) => {
   world.tests.beganAt.set(me.id, Date.now());
 };
 
+const directoryOf = ({ world }: Call, chapter: Chapter) =>
+  world.tests.chapters.get(chapter.parentId) ?? chapter;
+
 /**
- * What `post/detail` gives for a question, by default with the answer of the single mode. Outside a chapter that
- * holds it, the answer is the newest of all.
+ * What `post/detail` gives for a question, by default with the answer of the single mode. Tests and mock exams, which no
+ * bank lists, know only the continuous one. Outside a chapter that holds the question, the answer is the newest of all.
  */
 export function questionDetail(call: Call, question: Question) {
   const { input, me } = call;
   const { tests } = call.world;
   const named = tests.chapters.get(input.number('chapter_id'));
   const chapter = named && questionIdsIn(tests, named).includes(question.id) ? named : undefined;
+  const isListed = chapter && directoryOf(call, chapter).groupType > 0;
   const answers = chapter
-    ? myAnswers(call, input.has('mode') ? input.number('mode') : Mode.single)
+    ? myAnswers(call, isListed && !input.has('mode') ? Mode.single : input.number('mode'))
     : byQuestion(tests.answers.filter(({ memberId }) => memberId === me.id));
   const answer = input.has('hide') ? undefined : answers.get(question.id);
   return questionRecord(call, question, { chapter, answer });
@@ -120,7 +124,7 @@ export const testPractice: Handlers = {
     const asked = chapterAskedFor(call);
     const chapter = chapterRecord(call, asked);
     const { test_count, answer_count } = chapter;
-    const directory = chapterRecord(call, call.world.tests.chapters.get(asked.parentId) ?? asked);
+    const directory = chapterRecord(call, directoryOf(call, asked));
     return { directory, chapter, test_count, answer_count, leftover: test_count - answer_count };
   },
 

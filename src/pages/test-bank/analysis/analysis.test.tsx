@@ -9,6 +9,7 @@ import { store } from '@/store';
 import { cardActions } from '@/store/card';
 import { testBankActions } from '@/store/testBank';
 import { accounts } from '@preview/accounts';
+import { examIds, generatedIds } from '@preview/backend/seed/ids';
 import { giveAnswer, Mode } from '@preview/backend/world/tests';
 import { backend, showPage } from '@testing/app';
 import {
@@ -60,6 +61,14 @@ describe('the analysis page', () => {
     await happen(() => open(ANALYZE, { chapterId: 111, mode: 2, testId }));
     expect(solvedMarks()).toEqual(['A✓']);
   });
+
+  test.each([generatedIds.daily, examIds.unitOf(examIds.partlyAnswered, 0)])(
+    'marks what went wrong in the test %i, which names no mode',
+    async (chapterId) => {
+      await showPage(`${ANALYZE}?type=5&chapterId=${chapterId}&isFalseTest=1&mode=`);
+      expect(solvedMarks()).toContainEqual(expect.stringContaining('✗'));
+    },
+  );
 
   test('leaves out the explanations that a question lacks', async () => {
     const labels = () => screen.queryAllByText(/^【/).map(({ props }) => props.children);
