@@ -121,6 +121,18 @@ describe('the answer card', () => {
     expect(screen.getByText('4/25')).toBeVisible();
   });
 
+  test('keeps submitted ticks, whatever is tapped before the page turns', async () => {
+    await showPage(CHAPTER);
+    await swipeTo(2);
+    await choose('A', 'C');
+    await tap('提交答案');
+    await tap(optionOf('A'));
+    await pass(1000);
+    expect(screen.getByText('4/25')).toBeVisible();
+    await handIn();
+    expect(handedIn()).toEqual([[{ test_id: '70003', user_option: 'A,C' }]]);
+  });
+
   test('moves on once after "提交答案", also when the member swipes on at once', async () => {
     await showPage(CHAPTER);
     await swipeTo(2);
@@ -270,6 +282,18 @@ test('after a refused hand-in, which says why, the answers can be changed', asyn
   await choose('B');
   await handIn();
   expect(handedIn()).toEqual(['A', 'B'].map((user_option) => [{ test_id: '70001', user_option }]));
+});
+
+test('a hand-in whose response is lost counts no answer twice', async () => {
+  await showPage(CHAPTER);
+  await choose('A');
+  await choose('B');
+  backend().troubles.set('halfway', { path: HAND_IN, once: true });
+  await handIn();
+  await tapAndWait('关闭');
+  await tapAndWait('剩余23题');
+  await goBack();
+  expect(screen.getByText('剩余23题')).toBeVisible();
 });
 
 test('further questions are asked for from the third last on, again after a failure, until a page is empty', async () => {

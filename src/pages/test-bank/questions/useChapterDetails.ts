@@ -16,6 +16,11 @@ function readDetails(json: unknown) {
   };
 }
 
-/** `undefined` until they have come. An empty `chapter_id` sends nothing. */
-export const useChapterDetails = (chapter_id: string) =>
-  useLoaded(() => (chapter_id ? Api.testUnit_details({ chapter_id }) : undefined), readDetails).value;
+/**
+ * As they were at the opening of the page, which counts its own answers off `leftover`; `undefined` until they have come.
+ * An empty `chapter_id` sends nothing.
+ */
+export function useChapterDetails(chapter_id: string) {
+  const request = () => (chapter_id ? Api.testUnit_details({ chapter_id }) : undefined);
+  return useLoaded(request, readDetails, { followsChanges: false }).value;
+}

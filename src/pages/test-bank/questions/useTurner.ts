@@ -32,14 +32,20 @@ export function useTurner(start = 0) {
 function createTurner(page: Page, start: number) {
   const place = observed<Place>({ index: start, jumps: false, visited: new Set() });
   let count = 0;
+  /** Set while a turn is under way or due. */
   let stopTurn: Undo | undefined;
-  /** The question that `nextSoon` is about to leave. */
-  let leaving: number | undefined;
 
   const isElsewhere = (index: number) => index >= 0 && index < count && index !== place.get().index;
 
+  function endTurn() {
+    stopTurn?.();
+    stopTurn = undefined;
+  }
+
   function land(index: number, jumps = false) {
-    if (isElsewhere(index)) place.set({ index, jumps, visited: new Set(place.get().visited).add(index) });
+    if (!isElsewhere(index)) return;
+    endTurn();
+    place.set({ index, jumps, visited: new Set(place.get().visited).add(index) });
   }
 
   function slideTo(index: number) {
@@ -47,10 +53,7 @@ function createTurner(page: Page, start: number) {
     // The button that turned it now turns to yet another question.
     ignoreSecondTap();
     land(index);
-    stopTurn?.();
-    stopTurn = page.later(TURN_MS, () => {
-      stopTurn = undefined;
-    });
+    stopTurn = page.later(TURN_MS, endTurn);
   }
 
   const next = () => slideTo(place.get().index + 1);
@@ -68,16 +71,13 @@ function createTurner(page: Page, start: number) {
     previous: () => slideTo(place.get().index - 1),
     /** Turns to the next question after a moment, unless the member has left this one by then. */
     nextSoon() {
-      const { index } = place.get();
-      if (leaving === index) return;
-      leaving = index;
-      page.later(ADVANCE_AFTER_MS, () => {
-        if (leaving !== index) return;
-        leaving = undefined;
-        if (place.get().index === index) next();
+      endTurn();
+      stopTurn = page.later(ADVANCE_AFTER_MS, () => {
+        endTurn();
+        next();
       });
     },
-    /** Whether this question is in view and has stopped sliding, so that a tap on it was meant for it. */
+    /** Whether this question is in view and stays there, so that a tap on it was meant for it and its effect is seen. */
     restsOn: (index: number) => index === place.get().index && !stopTurn,
   };
 }
