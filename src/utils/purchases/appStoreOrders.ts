@@ -5,6 +5,7 @@ import { accepted, type ApiResponse, attempt, succeeded } from '@/services/respo
 
 import {
   ASKING,
+  confirmUnpaid,
   hasJudged,
   isMine,
   isWithin,
@@ -24,11 +25,11 @@ interface Receipt {
 interface AppStoreOrder extends Order {
   /** Those that may be for this order: they came after it, and the server has not judged them. */
   receipts: readonly Receipt[];
-  /** The App Store has called it failed, or the server has refused its receipt. A later one may still be for it. */
+  /** The App Store, the server or the member has called it unpaid. A later receipt may still be for it. */
   isGivenUp: boolean;
 }
 
-/** The App Store works on after its sheet has closed, when a second order could charge twice. */
+/** For so long the App Store works on after its sheet has closed, when a second order could charge twice. */
 export const APP_STORE_WORKS_MS = 60_000;
 
 /** Its queue may bring the receipt of a failed order much later, which is lost without the order. */
@@ -40,6 +41,13 @@ const TRYING_MS = 20_000;
 const isSame = (one: Order, other: Order) => one.at === other.at && keyOf(one) === keyOf(other);
 
 const isUnderWay = ({ receipts, isGivenUp }: AppStoreOrder) => receipts.length === 0 && !isGivenUp;
+
+/**
+ * Another member's order would keep a receipt waiting for their return, so it comes before one's own only while the App
+ * Store works on it.
+ */
+const rankOf = (order: AppStoreOrder) =>
+  (isMine(order) || isWithin(APP_STORE_WORKS_MS, order.at) ? 0 : 2) + (order.isGivenUp ? 1 : 0);
 
 const without = (order: AppStoreOrder, text: string) => ({
   ...order,
@@ -55,15 +63,15 @@ export function appStoreOrders(tellPaid: (item: Item) => void): OrderBook {
   const change = (edit: (order: AppStoreOrder) => AppStoreOrder | undefined) =>
     orders.set(orders.get().flatMap((order) => edit(order) ?? []));
 
-  const giveUp = (failed: AppStoreOrder | undefined) =>
-    change((order) => (order === failed ? { ...order, isGivenUp: true } : order));
+  const mark = (isMeant: (order: AppStoreOrder) => boolean, isGivenUp: boolean) =>
+    change((order) => (isMeant(order) ? { ...order, isGivenUp } : order));
 
   /** A receipt names no order. These are all that it may be for, the likeliest first. */
   const ordersFor = (text: string) =>
     orders
       .get()
       .filter(({ receipts }) => receipts.some((receipt) => receipt.text === text))
-      .sort((one, other) => Number(one.isGivenUp) - Number(other.isGivenUp));
+      .sort((one, other) => rankOf(one) - rankOf(other));
 
   /** Tries a receipt with one order after the other, each under its own member. */
   async function redeem(text: string, isAwaited: boolean) {
@@ -84,7 +92,7 @@ export function appStoreOrders(tellPaid: (item: Item) => void): OrderBook {
 
     // Refused for the likeliest order, it was the App Store's answer to that one all the same.
     const [likeliest] = possible;
-    giveUp(orders.get().find((order) => likeliest && isSame(order, likeliest) && isUnderWay(order)));
+    mark((order) => !!likeliest && isSame(order, likeliest) && isUnderWay(order), true);
     const failure = failures.find(({ response }) => !hasJudged(response)) ?? failures[0];
     if (isAwaited && failure && likeliest && isMine(likeliest)) accepted(failure.response);
   }
@@ -112,26 +120,42 @@ export function appStoreOrders(tellPaid: (item: Item) => void): OrderBook {
       orders.set([{ ...order, receipts: [], isGivenUp: false }, ...kept]);
     },
 
-    hearPaid(text) {
+    async hearPaid(text) {
       const receipt = { text, at: Date.now() };
       change((order) => ({ ...order, receipts: [...without(order, text).receipts, receipt] }));
-      return send(text, true);
+      // Nobody waits for a payment that the App Store has called failed. While the server is silent, it may be one.
+      await send(text, ordersFor(text)[0]?.isGivenUp === false);
+      const [likeliest] = ordersFor(text);
+      mark((order) => order === likeliest, false);
     },
 
-    hearUnpaid: () => giveUp(orders.get().find(isUnderWay)),
+    hearUnpaid() {
+      const newest = orders.get().find(isUnderWay);
+      mark((order) => order === newest, true);
+    },
 
-    async isOwed(item) {
-      const own = orders.get().filter((order) => isMine(order) && keyOf(order) === keyOf(item));
-      if (own.some((order) => isUnderWay(order) && isWithin(APP_STORE_WORKS_MS, order.at))) {
+    async isOwed(item, isWanted) {
+      const isOwn = (order: AppStoreOrder) => isMine(order) && keyOf(order) === keyOf(item);
+      const [receipt] = orders
+        .get()
+        .filter(isOwn)
+        .flatMap((order) => receiptFor(order) ?? []);
+      if (receipt) {
+        // A server that goes on failing at it holds the member up for some minutes only.
+        const holdsUp = isWithin(SETTLING_MS, receipt.at);
+        await withLoading(send(receipt.text, holdsUp), ASKING);
+        if (holdsUp) return false;
+      }
+
+      const unanswered = orders.get().filter((order) => isOwn(order) && !order.isGivenUp);
+      if (unanswered.some(({ at }) => isWithin(APP_STORE_WORKS_MS, at))) {
         toast('上一笔支付正在处理，请稍候');
         return false;
       }
-      const [receipt] = own.flatMap((order) => receiptFor(order) ?? []);
-      if (!receipt) return true;
-      // A server that goes on failing at it holds the member up for some minutes only.
-      const holdsUp = isWithin(SETTLING_MS, receipt.at);
-      await withLoading(send(receipt.text, holdsUp), ASKING);
-      return !holdsUp;
+      if (unanswered.length === 0 || !isWanted()) return true;
+      const isUnpaid = await confirmUnpaid();
+      if (isUnpaid) mark(isOwn, true);
+      return isUnpaid;
     },
 
     askAgain() {

@@ -90,7 +90,7 @@ test('WeChat has paid, the app restarts, and nothing is owed while the server la
   expect(app.told).toEqual([documents[0].id]);
 });
 
-test('a payment that the server still denies some minutes after WeChat’s word is owed again', async () => {
+test('some minutes after WeChat’s word, the member decides on a payment that the server still denies', async () => {
   await payInWechat(documents[0]);
   await pass(5 * 60_000);
   app.wechat.paid.tell();
@@ -99,7 +99,8 @@ test('a payment that the server still denies some minutes after WeChat’s word 
   backend().troubles.set('html', { path: '/order/status' });
   expect(await isOwed(documents[0], 'may have paid')).toBe(false);
   backend().troubles.clear();
-  expect(await isOwed(documents[0], 'may have paid')).toBe(true);
+  expect(await isOwed(documents[0], 'may have paid')).toBe(false);
+  expect(await isOwed(documents[0], 'has not paid')).toBe(true);
 });
 
 test.each([0, 5000])(
@@ -114,10 +115,33 @@ test.each([0, 5000])(
   },
 );
 
-test('WeChat says nothing, and the server knows of no payment: the member decides', async () => {
-  await payInWechat(documents[0]);
-  expect(await isOwed(documents[0], 'may have paid')).toBe(false);
-  expect(await isOwed(documents[0], 'has not paid')).toBe(true);
+test.each([
+  ['WeChat', 0, () => payInWechat(courses[0])],
+  ['WeChat', 60, () => payInWechat(courses[0])],
+  ['the App Store', 60, () => payInAppStore(courses[0])],
+])(
+  '%s says nothing for %d min, and the server knows of no payment: the member decides, once',
+  async (_, minutes, pay) => {
+    await pay();
+    await pass(minutes * 60_000);
+    await app.purchases.askAgain();
+    await pass(10_000);
+    app = launch();
+    expect(await isOwed(courses[0], 'may have paid')).toBe(false);
+    expect(await isOwed(courses[0], 'has not paid')).toBe(true);
+    expect(await isOwed(courses[0], 'may have paid')).toBe(true);
+  },
+);
+
+test('a payment that the server hears of an hour later is told at the next tap, and not made again', async () => {
+  const tellServer = await payInWechat(courses[0]);
+  await pass(60 * 60_000);
+  await app.purchases.askAgain();
+  await pass(10_000);
+  await payInWechat(courses[1]);
+  await tellServer();
+  expect(await isOwed(courses[0])).toBe(false);
+  expect(app.told).toEqual([courses[0].id]);
 });
 
 test('WeChat’s word on a payment that the server has told of first counts for no older order', async () => {
@@ -143,6 +167,14 @@ test('a payment that the server confirms after a change of account is told to it
   await signIn();
   expect(await isOwed(courses[0])).toBe(false);
   expect(app.told).toEqual([courses[0].id]);
+});
+
+test('WeChat’s word on a former member’s order is not told to the next member', async () => {
+  await payInWechat(courses[0]);
+  await signIn('admin');
+  app.wechat.paid.tell();
+  await pass();
+  expect([app.told, notice.get()]).toEqual([[], undefined]);
 });
 
 test.each([0, 1])('of two documents that WeChat may have paid, the server names number %d', async (paid) => {
@@ -229,7 +261,10 @@ test('a receipt at which the server always fails keeps its own course from being
   expect(await isOwed(courses[0])).toBe(false);
   expect(await isOwed(courses[1])).toBe(true);
   await pass(5 * 60_000);
-  expect(await isOwed(courses[0])).toBe(true);
+  expect(await isOwed(courses[0], 'may have paid')).toBe(false);
+  expect(await isOwed(courses[0], 'has not paid')).toBe(true);
+  // A tap asks twice, and the member answers once.
+  expect(await isOwed(courses[0], 'may have paid')).toBe(true);
 
   backend().troubles.clear();
   await app.purchases.askAgain();
@@ -254,6 +289,8 @@ test('a receipt that comes after the App Store has called its only order failed 
   backend().troubles.set('html', { path: '/receipts/valid' });
   app.appStore.paid.tell(receiptOf(courses[0]));
   expect(await isOwed(courses[0])).toBe(false);
+  await pass(5 * 60_000);
+  expect(await isOwed(courses[0], 'may have paid')).toBe(false);
 });
 
 test('a receipt that no order accepts is dropped, and says why', async () => {
@@ -315,6 +352,38 @@ test('a payment that arrives for a former member waits for them', async () => {
   await signIn();
   expect(await isOwed(courses[0])).toBe(false);
   expect(app.told).toEqual([courses[0].id]);
+});
+
+test('another member’s unanswered order keeps a receipt from its own for a minute only', async () => {
+  await payInAppStore(courses[0]);
+  app.appStore.failed.tell();
+  await signIn('admin');
+  await payInAppStore(courses[1]);
+  await signIn();
+  app.appStore.paid.tell(receiptOf(courses[0]));
+  await pass();
+  expect(sentTo('/receipts/valid')).toEqual([]);
+
+  await pass(60_000);
+  expect(await isOwed(courses[0])).toBe(false);
+  expect(app.told).toEqual([courses[0].id]);
+});
+
+test('a former member’s late receipt says nothing to the next one, and still pays', async () => {
+  await payInAppStore(courses[0]);
+  app.appStore.failed.tell();
+  await signIn('admin');
+  await payInAppStore(courses[1]);
+  await signIn();
+  await pass(60_000);
+  app.appStore.paid.tell(receiptOf(courses[1]));
+  await pass();
+  expect([app.told, notice.get(), sentTo('/receipts/valid').length]).toEqual([[], undefined, 1]);
+
+  await signIn('admin');
+  await app.purchases.askAgain();
+  await pass();
+  expect(app.told).toEqual([courses[1].id]);
 });
 
 test('a write that the device refuses is made up for by the next', async () => {

@@ -1,5 +1,6 @@
 import { fields, type Id } from '@/base/fields';
 import { User } from '@/models/User';
+import { confirm } from '@/platform/dialogs';
 import type { ApiResponse } from '@/services/response';
 
 /** What a member can pay for. */
@@ -48,6 +49,15 @@ export const isWithin = (duration: number, time: number) => Math.abs(Date.now() 
 export const SETTLING_MS = 5 * 60_000;
 
 export const ASKING = { text: '查询支付结果' };
+
+/** Asks about an order of which nobody has heard for long. Resolves with whether its item is to be paid again. */
+export const confirmUnpaid = () =>
+  confirm({
+    title: '上一笔支付还没有结果',
+    content: '如果您已经付款，请稍后再看，以免重复支付。',
+    cancelText: '稍后再看',
+    confirmText: '没有付款，继续',
+  });
 
 /** The login has expired, access is closed, the request took too long, or there were too many. */
 const TURNED_AWAY = [401, 403, 408, 429];

@@ -1,12 +1,13 @@
 import { delay } from '@/base/delay';
 import { Course } from '@/models/Course';
-import { confirm, toast, withLoading } from '@/platform/dialogs';
+import { toast, withLoading } from '@/platform/dialogs';
 import { keptList } from '@/platform/keptList';
 import { Api } from '@/services/api';
 import { attempt, dataOf } from '@/services/response';
 
 import {
   ASKING,
+  confirmUnpaid,
   hasJudged,
   isMine,
   isWithin,
@@ -22,10 +23,11 @@ interface WechatOrder extends Order {
   /**
    * - `open`: WeChat has not answered. It never does when the member leaves it by the app switcher.
    * - `reported`: WeChat has reported a payment of which the server does not know yet.
+   * - `doubtful`: for some minutes the server has known of no payment. It is asked again before the item is paid.
    * - `settled`: the server knows of the payment. WeChat may still report it.
-   * - `unpaid`: WeChat, the server or the member has said so. WeChat may still report a payment until the next order.
+   * - `unpaid`: WeChat or the member has said so. WeChat may still report a payment until the next order.
    */
-  state: 'open' | 'reported' | 'settled' | 'unpaid';
+  state: 'open' | 'reported' | 'doubtful' | 'settled' | 'unpaid';
   /** When it came into this state. */
   at: number;
 }
@@ -59,6 +61,7 @@ export function wechatOrders({ tellPaid, tellConfirmed }: News): OrderBook {
   const orders = keptList<WechatOrder>('wechatOrders');
 
   const isAwaited = ({ state }: WechatOrder) => state === 'open' || state === 'reported';
+  const isUnclear = (order: WechatOrder) => isAwaited(order) || order.state === 'doubtful';
   /** Its item is not paid again until the server has had time to hear of the reported payment. */
   const holdsUpNext = ({ state, at }: WechatOrder) => state === 'reported' && isWithin(SETTLING_MS, at);
 
@@ -66,6 +69,7 @@ export function wechatOrders({ tellPaid, tellConfirmed }: News): OrderBook {
   const own = (item?: Item) =>
     orders.get().filter((order) => isMine(order) && (!item || keyOf(order) === keyOf(item)));
   const awaited = (item?: Item) => own(item).filter(isAwaited);
+  const unclear = (item?: Item) => own(item).filter(isUnclear);
 
   function move(moved: readonly (WechatOrder | undefined)[], state: WechatOrder['state']) {
     const at = Date.now();
@@ -82,7 +86,7 @@ export function wechatOrders({ tellPaid, tellConfirmed }: News): OrderBook {
   async function askAbout(asked: WechatOrder) {
     const isPaid = await askWhetherPaid(asked);
     // WeChat or another response may have said more meanwhile.
-    const order = awaited().find((other) => isSame(other, asked));
+    const order = unclear().find((other) => isSame(other, asked));
     if (!order) return;
     if (isPaid) {
       // WeChat's report names no order. If it was taken for that of a document, it was about this order.
@@ -91,11 +95,11 @@ export function wechatOrders({ tellPaid, tellConfirmed }: News): OrderBook {
       if (order.state === 'open') move(awaited().filter(isDocumentReported), 'open');
       settle(order);
     } else if (isPaid === false && !isWithin(SETTLING_MS, order.at)) {
-      move([order], 'unpaid');
+      move([order], 'doubtful');
     }
   }
 
-  const askAboutAll = () => Promise.all(awaited().map(askAbout));
+  const askAboutAll = (asked = awaited()) => Promise.all(asked.map(askAbout));
 
   let pollsLeft = 0;
   let polling: Promise<void> | undefined;
@@ -132,27 +136,15 @@ export function wechatOrders({ tellPaid, tellConfirmed }: News): OrderBook {
     }
   }
 
-  /** The server may hear of a payment late. Until then only the member knows whether an open order is paid. */
-  async function askMemberAbout(item: Item) {
-    const isUnpaid = await confirm({
-      title: '上一笔支付还没有结果',
-      content: '如果您已经在微信付款，请稍后再看，以免重复支付。',
-      cancelText: '稍后再看',
-      confirmText: '没有付款，继续',
-    });
-    const unreported = awaited(item).filter((order) => !holdsUpNext(order));
-    if (isUnpaid) move(unreported, 'unpaid');
-  }
-
   return {
     ready: () => orders.ready(),
 
-    add: (order) => orders.set([{ ...order, state: 'open' }, ...orders.get().filter(isAwaited)]),
+    add: (order) => orders.set([{ ...order, state: 'open' }, ...orders.get().filter(isUnclear)]),
 
     async hearPaid() {
       const order =
         orders.get().find(({ state }) => state === 'open' || state === 'settled') ??
-        orders.get().find(({ state }) => state === 'unpaid');
+        orders.get().find(({ state }) => state !== 'reported');
       // A member who is no longer signed in hears of it from the server, once they are back.
       if (!order || order.state === 'settled' || !isMine(order)) return;
       // The server is not asked about a reward that WeChat has reported.
@@ -170,11 +162,14 @@ export function wechatOrders({ tellPaid, tellConfirmed }: News): OrderBook {
       if (awaited(item).some(holdsUpNext)) {
         await pollFor(item);
       } else {
-        const asked = askAboutAll();
-        if (awaited(item).length > 0) await withLoading(asked, ASKING);
-        if (awaited(item).length > 0 && isWanted()) await askMemberAbout(item);
+        const asked = askAboutAll(unclear());
+        if (unclear(item).length > 0) await withLoading(asked, ASKING);
+        // The server may hear of a payment late. Until then only the member knows.
+        const isUnpaid = unclear(item).length > 0 && isWanted() && (await confirmUnpaid());
+        const unreported = unclear(item).filter((order) => !holdsUpNext(order));
+        if (isUnpaid) move(unreported, 'unpaid');
       }
-      return awaited(item).length === 0;
+      return unclear(item).length === 0;
     },
 
     askAgain() {
