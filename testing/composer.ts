@@ -32,7 +32,7 @@ export async function answerPhotoPicker(...tempFilePaths: string[]) {
     await host.transferData({ moduleName: 'AlbumSelect', event: 'data', data: { tempFilePaths } });
     await host.closeModal('AlbumSelect');
   });
-  await pass(500);
+  await pass();
 }
 
 /** From now on every upload stands still until the test moves it. Needs `jest.restoreAllMocks()` afterwards. */

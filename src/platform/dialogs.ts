@@ -96,11 +96,13 @@ export function toastEnded() {
 interface LoadingOptions {
   text?: string;
   mask?: boolean;
+  /** The key of the page that it goes with; the one in front when left out. */
+  owner?: string;
 }
 
 /** Stays until it is taken away, replaced, or its page is left. Its undo never removes a later notice. */
-export function showLoading({ text = '加载中', mask = false }: LoadingOptions = {}): Undo {
-  loadingOwner = frontPage();
+export function showLoading({ text = '加载中', mask = false, owner }: LoadingOptions = {}): Undo {
+  loadingOwner = owner ?? frontPage();
   return show({ kind: 'loading', text, mask });
 }
 

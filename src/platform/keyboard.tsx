@@ -30,7 +30,7 @@ const keyboardEvent = (change: 'Show' | 'Hide'): Heard<KeyboardEvent> => ({
   },
 });
 
-const keyboardShown = keyboardEvent('Show');
+export const keyboardShown = keyboardEvent('Show');
 export const keyboardHidden = keyboardEvent('Hide');
 
 export const dismissKeyboard = () => Keyboard.dismiss();

@@ -23,6 +23,8 @@ interface ComposerFrameProps {
   hasWork?: boolean;
   /** Which of the page's own ways out ask: "取消" alone, or all others alone. Without it, all of them. */
   onlyAsks?: 'cancel' | 'back';
+  /** Every way out asks, since leaving ends it. */
+  isPublishing?: boolean;
   bounces?: boolean;
   /** They bring their own side margins, mostly as a `ComposerSection`. */
   children: ReactNode;
@@ -39,14 +41,16 @@ export function ComposerFrame({
   onPublish,
   hasWork = false,
   onlyAsks,
+  isPublishing = false,
   bounces,
   children,
 }: ComposerFrameProps) {
+  const asking = isPublishing ? undefined : onlyAsks;
   const isShown = useIsShown();
   const askAndLeave = useExitQuestion(hasWork, {
     // Asked from a page above, the question has to say what would be lost.
     content: isShown ? '放弃发布并退出吗？' : `“${title}”尚未发布，放弃并退出吗？`,
-    ownWays: onlyAsks === 'cancel' ? 'never' : undefined,
+    ownWays: asking === 'cancel' ? 'never' : undefined,
   });
 
   return (
@@ -60,7 +64,7 @@ export function ComposerFrame({
           <Button
             title="取消"
             kind="quiet"
-            onPress={onlyAsks === 'back' ? back : askAndLeave}
+            onPress={asking === 'back' ? back : askAndLeave}
             style={styles.button}
           />
           <Button title={publishText} onPress={onPublish} style={styles.button} />

@@ -1,25 +1,41 @@
-import type { PickedMedia } from '@/components/MediaPicker/pickedMedia';
+import { type PickedMedia, videosToCome } from '@/components/MediaPicker';
+import { keyboardShown } from '@/platform/keyboard';
+import type { Page } from '@/platform/navigation';
 import type { Observed } from '@/platform/observed';
+import { NOT_SENT } from '@/utils/forms/useSendForm';
 
-/** The words for the member about a failed upload, an empty text once all are through, and `undefined` before that. */
+interface Draft {
+  media?: readonly PickedMedia[];
+}
+
+/** `true` once all are through, and `undefined` before that. */
 function outcomeOf(items: readonly PickedMedia[]) {
   if (items.some((item) => item.failed)) return '上传失败，请删除后重试';
-  return items.every((item) => item.url) ? '' : undefined;
+  return (videosToCome.get() === 0 && items.every((item) => item.url)) || undefined;
 }
 
 /**
- * Waits until all that was picked is uploaded. Resolves with the words that tell the member why it is not, and else with
- * an empty text.
+ * Waits until all that was picked is uploaded. Resolves with `true`, or with the words that tell the member why not. A
+ * member who deletes an item or goes on writing is not done yet, and knows it without words.
  */
-export function uploadsEnded(redrawn: Observed<unknown>['subscribe'], picked: () => readonly PickedMedia[]) {
-  return new Promise<string>((resolve) => {
-    const stop = redrawn(check);
+export function uploadsEnded(draft: Omit<Observed<Draft>, 'set'>, page: Page) {
+  return new Promise<string | true>((resolve) => {
+    const picked = () => draft.get().media ?? [];
+    const count = picked().length;
+    const stops = [
+      draft.subscribe(check),
+      videosToCome.subscribe(check),
+      keyboardShown.hear(() => page.isOnTop() && end(NOT_SENT)),
+    ];
+
+    function end(outcome: string | true) {
+      for (const stop of stops) stop();
+      resolve(outcome);
+    }
 
     function check() {
-      const outcome = outcomeOf(picked());
-      if (outcome === undefined) return;
-      stop();
-      resolve(outcome);
+      const outcome = picked().length < count ? NOT_SENT : outcomeOf(picked());
+      if (outcome !== undefined) end(outcome);
     }
     check();
   });

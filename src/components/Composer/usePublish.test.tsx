@@ -1,16 +1,18 @@
 import { act, screen } from '@testing-library/react-native';
 import { useState } from 'react';
+import { Keyboard, type KeyboardEventListener } from 'react-native';
 
-import { type MediaChange, TypedMediaPicker } from '@/components/MediaPicker';
+import { allMedia, type MediaChange, TypedMediaPicker } from '@/components/MediaPicker';
 import { postCreated } from '@/models/postEvents';
 import { userListUpdated } from '@/models/User';
 import { notice } from '@/platform/dialogs';
+import { chooseFile } from '@/platform/media/chooser';
 import { back, currentPage, open } from '@/platform/navigation';
 import { Api } from '@/services/api';
 import { store } from '@/store';
 import { backend, show, SHOWN_PATH, signIn } from '@testing/app';
 import { hearNames, holdUploads, pickPictures, postsSent } from '@testing/composer';
-import { goBack, move, pass, tap } from '@testing/steps';
+import { goBack, move, pass, tap, tapAndWait } from '@testing/steps';
 
 import { ComposerFrame, leavePost, takePost, usePublish } from '.';
 
@@ -22,24 +24,30 @@ const heard = hearNames(userListUpdated, postCreated);
 const TOLD = ['User_listUpdated', 'POST_EVENT_CREATED'];
 
 function Composer({ certifiedOnly }: { certifiedOnly?: boolean }) {
-  const [{ images = [] }, setPicked] = useState<MediaChange>({});
+  const [picked, setPicked] = useState<MediaChange>({});
+  const media = allMedia(picked);
   const { frame, cardGuide } = usePublish({
-    hasWork: images.length > 0,
+    hasWork: media.length > 0,
     certifiedOnly,
-    media: images,
-    send: () => Api.createPost({ content: '内容', medias: images }),
+    media,
+    send: () => Api.createPost({ content: '内容', medias: media }),
     onAccepted: (response) => takePost(response),
     leave: leavePost,
   });
   return (
     <ComposerFrame title="写" {...frame}>
-      <TypedMediaPicker images={images} onChange={setPicked} />
+      <TypedMediaPicker type={2} {...picked} onChange={setPicked} />
       {cardGuide}
     </ComposerFrame>
   );
 }
 
-const PUBLISHING = { kind: 'loading', text: '发布中', mask: true };
+const KEYBOARD = {
+  endCoordinates: { screenX: 0, screenY: 508, width: 390, height: 336 },
+} as Parameters<KeyboardEventListener>[0];
+
+const UPLOADING = { kind: 'loading', text: '发布中', mask: false };
+const PUBLISHING = { ...UPLOADING, mask: true };
 const said = (text: string) => ({ kind: 'text', text, mask: false });
 
 beforeEach(async () => {
@@ -89,7 +97,7 @@ describe('a tap while pictures upload', () => {
   test('waits for the last of them and sends them uploaded', async () => {
     const uploads = await tapWhileUploading();
     await uploads.finish('/b.jpg');
-    expect([notice.get(), postsSent()]).toEqual([PUBLISHING, []]);
+    expect([notice.get(), postsSent()]).toEqual([UPLOADING, []]);
     await uploads.finish('/a.jpg');
     expect(postsSent()).toMatchObject([{ images: [{ id: expect.any(Number) }, { id: expect.any(Number) }] }]);
   });
@@ -105,23 +113,64 @@ describe('a tap while pictures upload', () => {
     await pass(20_000);
     await uploads.report('/a.jpg', 0.1);
     await pass(29_000);
-    expect(notice.get()).toEqual(PUBLISHING);
+    expect(notice.get()).toEqual(UPLOADING);
     await pass(1000);
     expect(notice.get()).toEqual(said('上传失败，请删除后重试'));
     await uploads.finish('/a.jpg', '/b.jpg');
     expect(postsSent()).toEqual([]);
   });
 
-  test('keeps the composer open until all is sent, also after another page, and then closes it', async () => {
+  test.each([
+    ['the back key', () => move(hostStandIn.pressBackKey)],
+    ['the arrow', () => tapAndWait('返回')],
+    ['"取消"', () => tapAndWait('取消')],
+  ])('asks before %s ends it, and whoever leaves has published nothing', async (_, leave) => {
+    const uploads = await tapWhileUploading();
+    await leave();
+    await uploads.finish('/a.jpg', '/b.jpg');
+    await tapAndWait('退出');
+    await pass(1000);
+    expect([currentPage().path === SHOWN_PATH, postsSent()]).toEqual([false, []]);
+  });
+
+  test('publishes for whoever was asked and has stayed', async () => {
+    const uploads = await tapWhileUploading();
+    await move(hostStandIn.pressBackKey);
+    await uploads.finish('/a.jpg', '/b.jpg');
+    expect(postsSent()).toEqual([]);
+    // The dialog's own, above the composer's.
+    await tapAndWait('取消');
+    await pass(1000);
+    expect(postsSent()).toHaveLength(1);
+  });
+
+  test.each([
+    ['deletes one of them', () => tap('删除第1张图片'), [{}]],
+    ['writes on', (showKeyboard: () => void) => act(showKeyboard), [{}, {}]],
+  ])('ends when the member %s, and the next tap publishes', async (_, goOn, images) => {
+    const listen = jest.spyOn(Keyboard, 'addListener');
+    const uploads = await tapWhileUploading();
+    await goOn(() => {
+      for (const [event, listener] of listen.mock.calls) if (event === 'keyboardDidShow') listener(KEYBOARD);
+    });
+    await uploads.finish('/a.jpg', '/b.jpg');
+    expect([notice.get(), postsSent()]).toEqual([undefined, []]);
+    await tap('确定发布');
+    expect(postsSent()).toMatchObject([{ images }]);
+  });
+
+  test('keeps the composer open while the request is out, also after another page, and then closes it', async () => {
     const uploads = await tapWhileUploading();
     await move(() => open(ABOVE));
+    const respond = backend().troubles.set('silent', { path: '/post/create' });
+    await uploads.finish('/a.jpg', '/b.jpg');
     await goBack();
     expect(notice.get()).toEqual(PUBLISHING);
     await move(hostStandIn.pressBackKey);
     expect(currentPage().path).toBe(SHOWN_PATH);
 
     await move(() => open(ABOVE));
-    await uploads.finish('/a.jpg', '/b.jpg');
+    respond();
     await pass(2400);
     expect([currentPage().path, postsSent().length, heard()]).toEqual([ABOVE, 1, TOLD]);
     await goBack();
@@ -129,6 +178,22 @@ describe('a tap while pictures upload', () => {
     await pass(2000);
     expect(currentPage().path).not.toBe(SHOWN_PATH);
   });
+});
+
+test('a video that the phone is still handing over is waited for', async () => {
+  const uploads = holdUploads();
+  let handOver: (path: string) => void = () => {};
+  jest.mocked(chooseFile).mockReturnValueOnce(new Promise((resolve) => (handOver = resolve)));
+  await show(<Composer />);
+  await tap('添加视频');
+  await tap('确定发布');
+  await pass(5000);
+  expect(postsSent()).toEqual([]);
+  handOver('x:/ward.mp4');
+  await pass();
+  expect(postsSent()).toEqual([]);
+  await uploads.finish('file:///ward.mp4');
+  expect(postsSent()).toMatchObject([{ images: [{ id: expect.any(Number) }] }]);
 });
 
 test('leaving during the delay spares the next page, and the post still reaches the feeds', async () => {

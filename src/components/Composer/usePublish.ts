@@ -6,8 +6,9 @@ import { confirm, toast } from '@/platform/dialogs';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { usePage } from '@/platform/navigation';
 import { observed } from '@/platform/observed';
+import type { ApiResponse } from '@/services/response';
 import { AfterCertification } from '@/store/profession';
-import { NOT_SENT, type SendForm, SENT_ONCE, useSendForm } from '@/utils/forms/useSendForm';
+import { type AwaitFiles, NOT_SENT, type SendForm, SENT_ONCE, useSendForm } from '@/utils/forms/useSendForm';
 
 import { uploadsEnded } from './uploads';
 
@@ -32,8 +33,10 @@ interface Checks {
   media?: readonly PickedMedia[];
 }
 
-/** `send` is called once the uploads are through, as it is then. */
-type Sending = Pick<SendForm, 'send' | 'onAccepted' | 'leave'>;
+interface Sending extends Pick<SendForm, 'onAccepted' | 'leave'> {
+  /** Called once the uploads are through, as it is then. */
+  send: () => Promise<ApiResponse | string>;
+}
 
 interface HandingOn {
   /** Opens the circle chooser, which publishes in this page's stead. */
@@ -50,19 +53,20 @@ export function usePublish(plan: Plan) {
   useLayoutEffect(() => newest.set(plan));
 
   /** Tells the member what holds the form up, if anything does. */
-  function passesChecks() {
-    if (plan.certifiedOnly && !checkCertified()) return false;
-    const broken = plan.rules?.().find((rule) => rule.fails);
+  function passesChecks({ certifiedOnly, rules }: Checks) {
+    if (certifiedOnly && !checkCertified()) return false;
+    const broken = rules?.().find((rule) => rule.fails);
     if (!broken) return true;
     if ('toast' in broken) toast(broken.toast);
     else void confirm({ title: '提示', content: broken.dialog });
     return false;
   }
 
-  async function deliver() {
-    const failure = await uploadsEnded(newest.subscribe, () => newest.get().media ?? []);
-    if (failure) return page.isOpen() ? failure : NOT_SENT;
+  async function deliver(awaitFiles: AwaitFiles) {
+    const outcome = await awaitFiles(uploadsEnded(newest, page));
+    if (outcome !== true) return outcome;
     const ready = newest.get();
+    if (!passesChecks(ready)) return NOT_SENT;
     if ('send' in ready) return ready.send();
     if (page.isOnTop()) ready.handOn();
     return NOT_SENT;
@@ -74,13 +78,13 @@ export function usePublish(plan: Plan) {
     refusalText: FAILURE_TEXT,
     send() {
       dismissKeyboard();
-      return passesChecks() ? deliver() : NOT_SENT;
+      return passesChecks(plan) ? deliver : NOT_SENT;
     },
     ...('send' in plan && { onAccepted: plan.onAccepted, leave: plan.leave }),
   });
   return {
     /** For the `ComposerFrame`. */
-    frame: { onPublish: publish, hasWork: plan.hasWork && !isPublished },
+    frame: { onPublish: publish, hasWork: plan.hasWork && !isPublished, isPublishing },
     isPublishing,
     isPublished,
     cardGuide,

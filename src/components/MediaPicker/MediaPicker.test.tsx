@@ -36,7 +36,7 @@ async function showPicker(layout: keyof typeof layouts, type: number, first: Med
 async function pickVideo(address: string | undefined) {
   mockVideo = address;
   fireEvent.press(screen.getByLabelText('添加视频'));
-  await pass(500);
+  await pass();
 }
 
 const stored = (count: number) => Array.from({ length: count }, (_, at) => ({ url: `http://cdn/${at}.jpg` }));

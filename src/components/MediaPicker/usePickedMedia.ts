@@ -1,7 +1,6 @@
-import { useInsertionEffect, useState } from 'react';
+import { useEffect, useInsertionEffect, useState } from 'react';
 import type { View } from 'react-native';
 
-import { delay } from '@/base/delay';
 import { jpegAddress } from '@/base/imageAddress';
 import { showImages } from '@/components/ImagePreview';
 import type { Media } from '@/models/Media';
@@ -15,8 +14,13 @@ import { pickPhotos } from '@/utils/media/photoAccess';
 
 import type { MediaChange, PickedMedia } from './pickedMedia';
 
-/** How long the video choice needs to leave the screen. */
-const CLOSING_MS = 500;
+/** How many videos the phone is still handing over, for which it may need a minute: they are uploads under way. */
+export const videosToCome = observed(0);
+
+function countVideo() {
+  videosToCome.set(videosToCome.get() + 1);
+  return () => videosToCome.set(videosToCome.get() - 1);
+}
 
 export interface PickerProps extends MediaChange {
   onChange: (change: MediaChange) => void;
@@ -38,7 +42,9 @@ export function usePickedMedia({ images, video, onChange }: PickerProps, manner:
   useInsertionEffect(() => picker.hold({ images: images ?? [] }), [picker, images]);
   useInsertionEffect(() => picker.hold({ video }), [picker, video]);
 
-  const [addVideo] = useSubmitOnce(picker.addVideo);
+  const [addVideo, isChoosing] = useSubmitOnce(picker.addVideo);
+  // It ends after the redraw that gives the page the chosen video.
+  useEffect(() => (isChoosing ? countVideo() : undefined), [isChoosing]);
   return { picker, addVideo };
 }
 
@@ -100,9 +106,7 @@ function createPicker(onChange: PickerProps['onChange'], manner: Manner) {
     },
     async addVideo(this: void) {
       const tempPath = await pickVideo();
-      if (!tempPath) return;
-      await delay(CLOSING_MS);
-      if (manner.eitherOr && held.images.length > 0) return;
+      if (!tempPath || (manner.eitherOr && held.images.length > 0)) return;
       void upload(tempPath, manner.videoPath(tempPath), finishVideo);
       report({ video: { tempPath } });
     },

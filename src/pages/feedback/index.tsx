@@ -52,10 +52,10 @@ export default function ReportPage() {
   const entered = [reason?.id, content, screenshot.choices];
   const [submit, isSubmitting, isSubmitted] = useSendForm({
     content: entered,
-    async send() {
+    send: () => async (awaitFiles) => {
       if (!reason) return hint('请选择原因');
       if (!content) return hint('请输入说明文字');
-      const image = await screenshot.uploaded();
+      const image = await awaitFiles(screenshot.uploaded());
       if (typeof image !== 'object') return hint(image ?? '请上传截图');
       return Api.reportUserSubmit({ reasonId: reason.id, content, imageIds: [image.id], userId });
     },

@@ -46,14 +46,14 @@ export default function GroupFormPage() {
   const entered = [typedName, avatar.choices, tappedType?.id];
   const [save, isSaving, isSaved] = useSendForm({
     content: entered,
-    async send() {
+    send: () => async (awaitFiles) => {
       // What comes only now is for the member to see before it is sent.
       if (editedId && !group) {
         await needGroup();
         return NOT_SENT;
       }
       if (!name.trim()) return '请输入小组名称';
-      const logo = await avatar.uploaded();
+      const logo = await awaitFiles(avatar.uploaded());
       if (typeof logo !== 'object') return logo ?? '请上传小组头像';
       if (!type) return (await needTypes()) ? '请选择小组类型' : NOT_SENT;
       const form = { name, avatarId: logo.id, cateId: type.id };

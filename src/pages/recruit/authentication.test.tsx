@@ -44,7 +44,7 @@ async function reachCertificate() {
 async function pickPhotos(...tempFilePaths: string[]) {
   await tap('点击上传');
   const answer = { moduleName: 'AlbumSelect', event: 'data', data: { tempFilePaths } };
-  act(() => hostStandIn.emit('EventTransferDataNotification', answer));
+  await act(async () => hostStandIn.emit('EventTransferDataNotification', answer));
   await act(async () => host.closeModal('AlbumSelect'));
   await pass();
 }
@@ -52,7 +52,6 @@ async function pickPhotos(...tempFilePaths: string[]) {
 async function uploadCertificate() {
   await reachCertificate();
   await pickPhotos('/photos/a.jpg');
-  await pass(500);
   await pass();
 }
 
@@ -141,7 +140,6 @@ test('a switch of kind clears the photo, and drops one that is still being uploa
 
   const release = backend().troubles.set('silent', { path: '/upload-key' });
   await pickPhotos('/photos/b.jpg');
-  await pass(500);
   await tap('上传职称证主页');
   release();
   await pass();
@@ -153,7 +151,6 @@ test('the overlay stays until the last of several uploads has ended, also after 
   await reachCertificate();
   const release = backend().troubles.set('silent', { path: '/upload-key', once: true });
   await pickPhotos('/photos/a.jpg', '/photos/b.jpg');
-  await pass(500);
   await pass();
   expect(screen.getByLabelText('查看证件照片')).toBeVisible();
   expect(screen.getByText('图片上传中')).toBeVisible();

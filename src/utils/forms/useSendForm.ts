@@ -1,8 +1,9 @@
 import { useEffect, useLayoutEffect, useState } from 'react';
 
+import { delay } from '@/base/delay';
 import { User } from '@/models/User';
-import { toast } from '@/platform/dialogs';
-import { defineEvent } from '@/platform/events';
+import { openDialog, toast } from '@/platform/dialogs';
+import { defineEvent, type Undo } from '@/platform/events';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { type Page, usePage, useShow } from '@/platform/navigation';
 import { observed, useObserved } from '@/platform/observed';
@@ -11,6 +12,13 @@ import { accepted, type ApiResponse, attempt, succeeded } from '@/services/respo
 
 /** Resolves after so many milliseconds, or as soon after that as the form is in front. */
 export type Stay = (ms: number) => Promise<void>;
+
+/** Waits for the uploads of the form. Until they have ended the form can be closed, and then it is not sent. */
+export type AwaitFiles = <T>(uploads: Promise<T>) => Promise<T>;
+
+type Outcome = Promise<ApiResponse | string>;
+
+const LOOKS_AGAIN_AFTER_MS = 100;
 
 /** A `content` for what the server takes once, such as a post or a withdrawal: after an acceptance, a tap only leaves. */
 export const SENT_ONCE = 'sent once';
@@ -24,11 +32,14 @@ export interface SendForm<Args extends unknown[] = []> {
    * changed. What is given to `send` by the tap belongs in it too, unless the form is `SENT_ONCE`.
    */
   content: unknown;
-  /** Sends the form. Words in place of a response are shown to the member, and the form counts as not sent. */
-  send: (...args: Args) => string | Promise<ApiResponse | string>;
   /**
-   * The words of the overlay under which it is sent, and can take no more input. A page that leaves them out shows by
-   * itself that it is sending.
+   * Sends the form. Words in place of a response are shown to the member, and the form counts as not sent. One that waits
+   * for uploads first returns a function: `send: () => async (awaitFiles) => { … }`.
+   */
+  send: (...args: Args) => string | Outcome | ((awaitFiles: AwaitFiles) => Outcome);
+  /**
+   * The words of the overlay under which it is sent. Once its files are there, the form takes no more input. A page that
+   * leaves them out shows by itself that it is sending.
    */
   overlay?: string;
   /** Shown for a refusal to which the server gives no words. */
@@ -47,7 +58,7 @@ export async function orWords(request: Promise<ApiResponse>, words: string) {
 
 /**
  * The one way to send a form: `const [save, isSaving, isSaved] = useSendForm({ content, send, leave })`. Call it in the
- * component that comes and goes with the form. The form cannot be closed while it is being sent; a refusal is
+ * component that comes and goes with the form. The form cannot be closed while its request is out; a refusal is
  * shown and keeps it; once accepted, it leaves as soon as it is in front, and the same content is never sent twice.
  */
 export function useSendForm<Args extends unknown[] = []>(form: SendForm<Args>) {
@@ -57,8 +68,9 @@ export function useSendForm<Args extends unknown[] = []>(form: SendForm<Args>) {
   useEffect(() => sender.live(), [sender]);
   useShow(sender.cameToFront.tell);
 
-  const isSending = useObserved(sender.isSending);
-  useLoadingOverlay(isSending && form.overlay !== undefined, form.overlay, { mask: true });
+  const stage = useObserved(sender.stage);
+  const isSending = stage !== undefined;
+  useLoadingOverlay(isSending && form.overlay !== undefined, form.overlay, { mask: stage === 'request' });
   const latest = useObserved(sender.latest);
   const isAccepted = latest !== undefined && latest.content === JSON.stringify(form.content);
   return [sender.submit, isSending, isAccepted] as const;
@@ -71,10 +83,11 @@ interface Acceptance {
 }
 
 function createSender<Args extends unknown[]>(page: Page, form: SendForm<Args>) {
-  const isSending = observed(false);
+  const stage = observed<'files' | 'request' | undefined>(undefined);
   const latest = observed<Acceptance | undefined>(undefined);
   const cameToFront = defineEvent('cameToFront');
   let isOpen = true;
+  let release: Undo | undefined;
 
   const isInFront = () => isOpen && page.isOnTop();
   const contentNow = () => JSON.stringify(form.content);
@@ -107,8 +120,24 @@ function createSender<Args extends unknown[]>(page: Page, form: SendForm<Args>) 
     acceptance.isLeaving = false;
   }
 
+  function enter(next?: 'files' | 'request') {
+    release?.();
+    release = next === 'request' ? page.hold() : undefined;
+    stage.set(next);
+  }
+
+  async function awaitFiles<T>(uploads: Promise<T>) {
+    enter('files');
+    const result = await uploads;
+    // The member may just be asked whether to leave.
+    while (openDialog.get()) await delay(LOOKS_AGAIN_AFTER_MS);
+    if (!isOpen) await new Promise(() => {});
+    enter('request');
+    return result;
+  }
+
   async function submit(...args: Args) {
-    if (isSending.get() || !isInFront()) return;
+    if (stage.get() || !isInFront()) return;
     cameToFront.tell();
     const content = contentNow();
     const former = latest.get();
@@ -120,14 +149,10 @@ function createSender<Args extends unknown[]>(page: Page, form: SendForm<Args>) 
 
     latest.set(undefined);
     const author = User.currentUser?.id;
-    const release = page.hold();
-    isSending.set(true);
+    enter('request');
     // The overlay takes the taps, but not the keys.
     if (overlay !== undefined) dismissKeyboard();
-    const response = await attempt(sent).finally(() => {
-      release();
-      isSending.set(false);
-    });
+    const response = await attempt(typeof sent === 'function' ? sent(awaitFiles) : sent).finally(enter);
     if (User.currentUser?.id !== author) return;
     if (typeof response === 'string') return toast(response);
     if (!accepted(response, refusalText)) return;
@@ -144,7 +169,7 @@ function createSender<Args extends unknown[]>(page: Page, form: SendForm<Args>) 
   }
 
   return {
-    isSending,
+    stage,
     latest,
     cameToFront,
     submit,

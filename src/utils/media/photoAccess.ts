@@ -1,10 +1,7 @@
-import { delay } from '@/base/delay';
 import { fields } from '@/base/fields';
 import { askHostedScreen, host, hostEvents, onceHostEvent, photoAccess, type Waiting } from '@/platform/host';
 import { phone } from '@/platform/phone';
 
-/** How long the picker needs to leave the screen. */
-const CLOSING_MS = 500;
 const DOUBLE_TAP_MS = 1500;
 
 let running: { since: number } | undefined;
@@ -36,9 +33,7 @@ export const pickPhotos = () =>
   oneAtATime<string[]>([], async () => {
     if (!(await isGranted({}))) return [];
     const reply = await askHostedScreen('AlbumSelect');
-    if (reply.event !== 'data') return [];
-    await delay(CLOSING_MS);
-    return fields(reply.data).texts('tempFilePaths');
+    return reply.event === 'data' ? fields(reply.data).texts('tempFilePaths') : [];
   });
 
 /**

@@ -14,15 +14,21 @@ export function usePictureField(saved?: Media) {
   const page = usePage();
   const [own, setOwn] = useState<Media>();
   const [choices, setChoices] = useState(0);
+  /** From the tap on, since the phone may need a while to hand over the choice. */
   const newest = useRef<Promise<Media | undefined>>(undefined);
   const picture = own ?? saved;
 
   async function pick() {
-    const path = await pickImage();
-    if (!path) return;
-    setChoices((count) => count + 1);
-    const upload = uploadPickedImage(page, path);
+    const former = newest.current;
+    const choice = pickImage();
+    const upload = choice.then((path) => (path ? uploadPickedImage(page, path) : former));
     newest.current = upload;
+    setChoices((count) => count + 1);
+    if (!(await choice)) {
+      setChoices((count) => count - 1);
+      if (newest.current === upload) newest.current = former;
+      return;
+    }
     const media = await upload;
     if (media) setOwn(media);
     else if (newest.current === upload && page.isOnTop()) toast(FAILURE_TEXT);
@@ -37,7 +43,7 @@ export function usePictureField(saved?: Media) {
     let media = picture;
     while (upload !== newest.current) {
       upload = newest.current;
-      media = await upload;
+      media = upload ? await upload : picture;
     }
     if (media || !upload) return media;
     newest.current = undefined;

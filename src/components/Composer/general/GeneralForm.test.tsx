@@ -92,7 +92,7 @@ test('a check-in waits for its picture, keeps its reward, and hands over after t
   );
   await pickPictures('/a.jpg');
   await tap('确定发布');
-  expect(notice.get()).toMatchObject({ text: '发布中', mask: true });
+  expect(notice.get()).toMatchObject({ text: '发布中', mask: false });
   expect(postsSent()).toEqual([]);
 
   await uploads.finish('/a.jpg');

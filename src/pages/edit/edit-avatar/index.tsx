@@ -5,7 +5,7 @@ import { Bust } from '@/images/Bust';
 import { useCurrentUser } from '@/models/User';
 import { toastSuccess } from '@/platform/dialogs';
 import { pickImageOrTakePhoto } from '@/platform/media';
-import { back } from '@/platform/navigation';
+import { back, useExitQuestion } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
@@ -21,11 +21,11 @@ export default function EditAvatarPage() {
   const user = useCurrentUser();
   const { bottom } = useSafeArea();
 
-  const [save] = useSendForm({
+  const [save, isSaving] = useSendForm({
     content: SENT_ONCE,
     overlay: '上传中',
-    async send(path: string) {
-      const media = await attempt(Api.uploadOneImage(path));
+    send: (path: string) => async (awaitFiles) => {
+      const media = await awaitFiles(attempt(Api.uploadOneImage(path)));
       return media?.id ? saveProfile({ mediaId: media.id }) : '上传失败，请稍后重试';
     },
     async leave(stay) {
@@ -35,6 +35,8 @@ export default function EditAvatarPage() {
     },
   });
 
+  useExitQuestion(isSaving);
+
   async function changeAvatar() {
     const path = await pickImageOrTakePhoto();
     if (path) await save(path);
@@ -43,7 +45,14 @@ export default function EditAvatarPage() {
   return (
     <View style={[styles.page, { paddingBottom: bottom }]}>
       <Picture src={user?.avatarUrl} label="头像" missing={<Bust />} style={styles.avatar} />
-      <Button title="更换头像" kind="quiet" size={36} onPress={changeAvatar} style={styles.button} />
+      <Button
+        title="更换头像"
+        kind="quiet"
+        size={36}
+        busy={isSaving}
+        onPress={changeAvatar}
+        style={styles.button}
+      />
     </View>
   );
 }
