@@ -6,16 +6,11 @@ import { RequestFailure } from '@/platform/http';
 import { bearer } from './request';
 import { unlessStalled } from './unlessStalled';
 
-function fail(error: unknown): never {
-  throw new RequestFailure('transfer', error);
-}
-
 /** Fetches a file through the host. `tempFilePath` is empty when the host has no file to show for it. */
 export const downloadFile = ({ url, header = {} }: { url: string; header?: Record<string, string> }) =>
-  unlessStalled(transfers.downloadFile(url, header)).catch(fail);
-
-/** Like `downloadFile`, but has no end when it stalls. For a window that shows the progress and can be closed. */
-export const downloadPatiently = (url: string) => transfers.downloadFile(url, {}).catch(fail);
+  unlessStalled(transfers.downloadFile(url, header)).catch((error) => {
+    throw new RequestFailure('transfer', error);
+  });
 
 /**
  * A file of the backend, fetched with the session's token; neither parked nor logged. The host saves whatever the

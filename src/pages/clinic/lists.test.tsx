@@ -9,7 +9,7 @@ import { documentIds, guidelineIds, pathwayIds } from '@preview/backend/seed/ids
 import { pdf } from '@preview/backend/seed/media';
 import { findDocument } from '@preview/backend/world/documents';
 import { backend, showPage, signIn } from '@testing/app';
-import { pass, sentTo, tap, tapAndWait, type } from '@testing/steps';
+import { happen, pass, sentTo, tap, tapAndWait, type } from '@testing/steps';
 
 const reachEnd = async () => {
   act(() => screen.UNSAFE_getAllByType(List)[0]?.props.onEndReached());
@@ -162,16 +162,18 @@ test('a star stays lit when the page shows again before the server has heard of 
   expect(screen.getByRole('button', { name: '收藏' })).toBeSelected();
 });
 
-test("on iOS a guideline's progress is simulated, stands still at 92, and frees the page if the download hangs", async () => {
+test("on iOS a guideline's progress is simulated, stands still at 92, and frees the page if the download is slow", async () => {
   hostStandIn.set({ system: 'ios', nextTransfer: 'stalls' });
   await showPage('/pages/clinic/guideDetails');
   await tap('下载文档');
   await pass(2000);
   expect(screen.getByText('下载8%')).toBeOnTheScreen();
-  await pass(45_000);
+  const goOn = () => hostStandIn.emit('EventProgressUpdate', { url: pdf.url, value: 0.6 });
+  await happen(goOn, 25_000);
+  await happen(goOn, 20_000);
   expect(screen.getByText('下载92%')).toBeOnTheScreen();
 
-  await pass(10_000);
+  await happen(goOn, 10_000);
   expect(screen.queryByText('下载92%')).toBeNull();
   await tap('下载文档');
   expect(screen.getByText('下载92%')).toBeOnTheScreen();

@@ -147,15 +147,21 @@ describe('a download', () => {
     expect(calls('downloadFile')).toBe(0);
   });
 
-  test('that stalls closes its window, and a further tap only shows it again', async () => {
+  test('that stalls has failed after half a minute, and the next tap begins anew', async () => {
     hostStandIn.set({ nextTransfer: 'stalls' });
     await showDocument(ids.shared);
     await tap('下载文档');
-    await pass(30_000);
-    expect(screen.queryByText('下载50%')).toBeNull();
+    await pass(25_000);
     await tap('下载文档');
     expect(screen.getByText('下载50%')).toBeOnTheScreen();
     expect(calls('downloadFile')).toBe(1);
+    await pass(6000);
+    expect(screen.queryByText('下载50%')).toBeNull();
+    expect(screen.getByText('资料下载失败')).toBeVisible();
+    await tap('下载文档');
+    await pass();
+    expect(screen.getByText('打开文档')).toBeVisible();
+    expect(calls('downloadFile')).toBe(2);
   });
 
   test('that ends under another page is recorded and opens nothing', async () => {

@@ -5,7 +5,7 @@ import { observed, useObserved } from '@/platform/observed';
 
 import { ProgressModal } from './ProgressModal';
 
-/** An iPhone has no back key to close the window over a transfer that has stalled. */
+/** An iPhone has no back key to close the window over a transfer of which nothing is heard. */
 const CLOSES_AFTER_SILENCE_MS = 30_000;
 
 export type Progress = ReturnType<typeof useProgress>;

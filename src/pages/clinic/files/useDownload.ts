@@ -9,7 +9,7 @@ import { localPath } from '@/platform/files/paths';
 import { host, hostEvents } from '@/platform/host';
 import { open, useClose, usePage, useShow } from '@/platform/navigation';
 import { phone } from '@/platform/phone';
-import { downloadPatiently } from '@/services/download';
+import { downloadFile } from '@/services/download';
 import { attempt } from '@/services/response';
 import type { DownloadList, LocalCopy } from '@/utils/documents/downloadLists';
 
@@ -62,7 +62,7 @@ export function useDownload({ list, id, onIos }: DownloadRules) {
 
   async function fetchCopy(datum: Datum, address: string | undefined) {
     if (address === undefined) return undefined;
-    const result = isWebAddress(address) ? await attempt(downloadPatiently(address)) : undefined;
+    const result = isWebAddress(address) ? await attempt(downloadFile({ url: address })) : undefined;
     if (!result) toast('资料下载失败');
     if (!result?.tempFilePath) return undefined;
 
@@ -109,7 +109,7 @@ function follow(progress: Progress): Undo {
     : hostEvents.downloadFileProgress.hear(report);
 }
 
-/** Stops reporting at the limit, so that the window of a download that hangs closes like that of a stalled one. */
+/** Stops reporting at the limit, so that the window over a slow download closes after a while. */
 function simulate(progress: Progress): Undo {
   const timer = setInterval(() => {
     const percent = progress.percent.get();
