@@ -72,7 +72,7 @@ test.each([
     await chooseInMenu('保存到相册');
     await screen.findByText('保存成功');
     expect(hostStandIn.callsOf('downloadFile')).toEqual(downloads);
-    expect(putIntoAlbum).toHaveBeenCalledWith(saved);
+    expect(jest.mocked(putIntoAlbum).mock.lastCall?.[0]).toEqual(saved);
     await waitFor(() => expect(screen.queryByText('保存成功')).not.toBeOnTheScreen());
     expect(gallery()).toBeOnTheScreen();
   },

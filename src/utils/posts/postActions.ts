@@ -4,15 +4,14 @@ import { type Comment, commentChanged } from '@/models/Comment';
 import type { Media } from '@/models/Media';
 import { Post } from '@/models/Post';
 import { User } from '@/models/User';
-import { putIntoAlbum } from '@/platform/album';
 import { actionSheet, confirm, toast, toastSuccess, withLoading } from '@/platform/dialogs';
 import { phone } from '@/platform/phone';
 import { Api } from '@/services/api';
-import { downloadFile } from '@/services/download';
 import { accepted, attempt, dataOf, fieldsOf } from '@/services/response';
 import { store } from '@/store';
 import { walletActions } from '@/store/wallet';
 import { toggleFollow } from '@/utils/account/memberFollow';
+import { downloadIntoAlbum } from '@/utils/media/saveToAlbum';
 import { requestNotification } from '@/utils/notifications/requestNotification';
 
 import { type Toggle, toggleAtOnce, toggleThrough } from './toggleAtOnce';
@@ -110,17 +109,12 @@ export function soleVideo({ medias }: Post): Media | undefined {
   return medias.length === 1 && medias[0]?.isVideo ? medias[0] : undefined;
 }
 
-async function downloadToAlbum({ id, url }: Media, asMp4: boolean) {
+/** Into the photo album. `asMp4` names the kind of file to the storage service, as the video feed does. */
+export async function saveVideo({ id, url }: Media, { asMp4 = false } = {}) {
   const request = asMp4
     ? { url: phone.isAndroid ? `${url}?attname=${id}.mp4` : url, header: { 'content-type': 'video/mp4' } }
     : { url };
-  const file = await attempt(downloadFile(request));
-  return !!file?.tempFilePath && putIntoAlbum(file.tempFilePath, 'video');
-}
-
-/** Into the photo album. `asMp4` names the kind of file to the storage service, as the video feed does. */
-export async function saveVideo(video: Media, { asMp4 = false } = {}) {
-  const saved = await withLoading(downloadToAlbum(video, asMp4), { text: '保存中' });
+  const saved = await withLoading(downloadIntoAlbum(request, 'video'), { text: '保存中' });
   if (saved !== undefined) toast(saved ? '保存成功' : '保存失败');
 }
 
