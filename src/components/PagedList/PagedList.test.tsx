@@ -2,14 +2,13 @@ import { act, fireEvent, render, renderHook, screen } from '@testing-library/rea
 import { RefreshControl } from 'react-native';
 
 import { delay } from '@/base/delay';
-import { back, open } from '@/platform/navigation';
 import { noteChange } from '@/services/changes';
 import { type ApiResponse, RequestFailure } from '@/services/response';
 import { Text } from '@/ui/Text';
 import { show, SHOWN_PATH } from '@testing/app';
 import { dragIn } from '@testing/steps';
 
-import { PagedList, usePagedListLoader } from '.';
+import { createPagedListLoader, PagedList, usePagedListLoader } from '.';
 import type { PagedListOptions } from './PagedListLoader';
 
 // Without a screen nothing has a size.
@@ -84,7 +83,7 @@ describe('the loader', () => {
       'reopens the end after a failed refresh',
       [['a'], 'more', [], 'refresh', 'failed'],
       [1, 2, 1],
-      { data: ['a'], page: 2, loadingType: 'more' },
+      { data: ['a'], page: 1, loadingType: 'more' },
     ],
   ])('%s', async (_, steps, pages, state) => {
     const list = startLoader();
@@ -185,35 +184,6 @@ describe('the loader', () => {
       else await server.answer(step);
     }
     expect(server.asked).toEqual(pages.map((page) => ({ page })));
-  });
-
-  test('a return after a change asks anew for all pages, and shows them together', async () => {
-    const server = slowServer();
-    let loader: ReturnType<typeof startLoader>['result']['current'] | undefined;
-    function Page() {
-      loader = usePagedListLoader<string, Params>(server);
-      return null;
-    }
-    await show(<Page />);
-    await server.answer(['a']);
-    act(() => loader?.getData('more'));
-    await server.answer(['b']);
-    const comeBack = async (change = () => {}) => {
-      await act(async () => open('/pages/scan/index'));
-      change();
-      await act(async () => back());
-    };
-    await comeBack();
-    expect(server.asked).toHaveLength(2);
-
-    act(() => loader?.getData('more'));
-    await comeBack(noteChange);
-    expect(server.asked.slice(3)).toEqual([{ page: 1 }, { page: 2 }]);
-    await server.answer(['A'], 3);
-    await server.answer(['late'], 2);
-    expect(loader?.data).toEqual(['a', 'b']);
-    await server.answer(['B'], 4);
-    expect(loader).toMatchObject({ data: ['A', 'B'], page: 2, loadingType: 'more' });
   });
 
   test('waits when told to, starts at a given page and sends extra parameters once', async () => {
@@ -334,6 +304,126 @@ describe('a list of records that changes while it is read', () => {
     await get('more');
     expect(ids()).toEqual([10, 2, 3, 4, 5, 6]);
   });
+});
+
+describe('a return after a change', () => {
+  interface Row {
+    id: number;
+    version: number;
+    isUndone?: boolean;
+  }
+
+  /** A list with three rows to a page, of which so many pages have been read. The member stands at the row with this index. */
+  async function read(pages: number, row: number, isUndone?: (id: number) => boolean) {
+    const server = { ids: [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13], version: 1, refuses: 0 };
+    const asked: number[] = [];
+    const { state, operations, askAgain } = createPagedListLoader<Row, { page: number }>({
+      isListed: (shown) => !shown.isUndone,
+      async requestMethod({ page }) {
+        asked.push(page);
+        const { version } = server;
+        const data = server.ids.slice(3 * (page - 1), 3 * page).map((id) => ({ id, version }));
+        const code = page === server.refuses ? 500 : 200;
+        return { statusCode: 200, header: {}, data: { code, message: '', data } };
+      },
+    });
+    operations.followPlace(() => ({ row, isAtTop: row === 0 }));
+    operations.getData('refresh');
+    await delay(0);
+    for (let page = 2; page <= pages; page++) {
+      operations.getData('more');
+      await delay(0);
+    }
+    if (isUndone)
+      operations.setData((rows) => rows.map((shown) => ({ ...shown, isUndone: isUndone(shown.id) })));
+    server.version = 2;
+
+    return {
+      server,
+      asked,
+      async comeBack(reason: 'show' | 'drag' = 'show') {
+        asked.length = 0;
+        askAgain(reason);
+        await delay(0);
+        return asked;
+      },
+      ids: () => state.get().data.map(({ id }) => id),
+      renewed: () =>
+        state
+          .get()
+          .data.filter(({ version }) => version === 2)
+          .map(({ id }) => id),
+    };
+  }
+
+  test.each<[string, { pages: number; row: number; now: number[] }, object]>([
+    [
+      'shows what others have posted on top of a list that stands there',
+      { pages: 4, row: 0, now: [20, 21, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13] },
+      { asked: [1, 2], ids: [20, 21, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12], renewed: [20, 21, 1, 2, 3, 4] },
+    ],
+    [
+      'leaves every row in its place further down, and asks for those in sight alone',
+      { pages: 4, row: 4, now: [20, 1, 13, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12] },
+      { asked: [2, 3], ids: [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12], renewed: [2, 3, 4, 5, 6, 7] },
+    ],
+    [
+      'asks for the next page when the last rows have been pushed there',
+      { pages: 2, row: 3, now: [20, 1, 2, 3, 4, 5, 6, 7] },
+      { asked: [1, 2, 3], ids: [1, 2, 3, 4, 5, 6, 7], renewed: [1, 2, 3, 4, 5, 6, 7] },
+    ],
+    [
+      'keeps a row that has moved up in the order of the server',
+      { pages: 2, row: 0, now: [4, 20, 1, 2, 3, 5, 6] },
+      { ids: [20, 1, 2, 3, 4, 5, 6], renewed: [20, 1, 2, 3, 4, 5] },
+    ],
+    [
+      'takes out what has gone from a short list, and takes in what has moved up',
+      { pages: 2, row: 1, now: [1, 2, 4, 5, 6, 7] },
+      { asked: [1, 2], ids: [1, 2, 4, 5, 6, 7] },
+    ],
+    [
+      'shows new rows at its end',
+      { pages: 5, row: 12, now: [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14] },
+      { asked: [4, 5], ids: [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14] },
+    ],
+    [
+      'keeps its rows when others have posted more than it asks for',
+      { pages: 2, row: 0, now: [20, 21, 22, 23, 24, 25, 1, 2, 3, 4, 5, 6] },
+      { asked: [1, 2, 3], ids: [1, 2, 3, 4, 5, 6] },
+    ],
+    ['takes out the last row', { pages: 1, row: 0, now: [1, 2] }, { ids: [1, 2] }],
+  ])('%s', async (_, { pages, row, now }, expected) => {
+    const list = await read(pages, row);
+    expect(await list.comeBack()).toEqual([]);
+    list.server.ids = now;
+    noteChange();
+    const asked = await list.comeBack();
+    expect({ asked, ids: list.ids(), renewed: list.renewed() }).toMatchObject(expected);
+  });
+
+  test('takes out what the member has given up, also from a long list', async () => {
+    const list = await read(4, 4, (id) => id === 5);
+    list.server.ids = [1, 2, 3, 4, 6, 7, 8, 9, 10, 11, 12];
+    noteChange();
+    await list.comeBack();
+    expect(list.ids()).toEqual([1, 2, 3, 4, 6, 7, 8, 9, 10, 11, 12]);
+  });
+
+  test.each(['show', 'drag'] as const)(
+    'keeps all rows while a page is refused, and asks again at a %s',
+    async (reason) => {
+      const list = await read(2, 0);
+      noteChange();
+      list.server.refuses = 2;
+      await list.comeBack();
+      expect([list.ids(), list.renewed()]).toEqual([[1, 2, 3, 4, 5, 6], []]);
+      list.server.refuses = 0;
+      expect(await list.comeBack(reason)).toEqual([1, 2]);
+      expect(list.renewed()).toEqual([1, 2, 3, 4, 5, 6]);
+      expect(await list.comeBack(reason)).toEqual([]);
+    },
+  );
 });
 
 describe('the list', () => {

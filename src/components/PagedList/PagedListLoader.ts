@@ -6,9 +6,10 @@ import { observed, useObserved } from '@/platform/observed';
 import { changeCount } from '@/services/changes';
 import type { ApiResponse } from '@/services/response';
 
-import { type Asked, fetchItems, fingerprint, isSame } from './pageRequests';
+import { inPlace, type Place } from './inPlace';
+import { type Asked, fetchItems, fetchPages, fingerprint, isSame } from './pageRequests';
 import { createRemovals } from './removals';
-import { hasId, idsOf, without } from './rowIds';
+import { hasId, idOf, idsOf, renewed, without } from './rowIds';
 
 export type LoadingType = 'more' | 'loading' | 'nomore';
 
@@ -32,8 +33,6 @@ export interface PagedListOptions<Item, Params> {
    * such a row. The server's list no longer has it, so the next page is asked for as after a removal.
    */
   isListed?: (row: Item) => boolean;
-  /** Asks for all rows anew whenever the page shows again, not only after a change. */
-  everyShow?: boolean;
   /**
    * False for rows that the member is in the midst of, such as the questions of an exam. All others are asked for anew
    * when the page shows again after the member has changed something.
@@ -75,6 +74,8 @@ export interface PagedListLoader<Item, Params = object> extends PagedListState<I
   setPage: (page: number) => void;
   setRefreshLoading: (refreshLoading: boolean) => void;
   setLoadingType: (loadingType: LoadingType) => void;
+  /** For the list that draws the rows, which tells its place when it is asked. */
+  followPlace: (place: () => Place) => void;
 }
 
 /** Loads a list page by page. Failures are silent and keep the rows; only an empty page ends the list. */
@@ -97,28 +98,30 @@ export function usePagedListLoader<Item, Params = { page: number }>(
 /** What `usePagedListLoader` holds, for rows that must outlive the component that shows them. */
 export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptions<Item, Params>) {
   let options = firstOptions;
+  const firstPage = () => options.initPage ?? 1;
   const state = observed<PagedListState<Item>>({
     data: [],
     refreshLoading: false,
     loadingType: 'more',
     isEmpty: false,
-    page: options.initPage ?? 1,
+    page: firstPage(),
   });
   const change = (changes: Partial<PagedListState<Item>>) => state.set({ ...state.get(), ...changes });
 
   const takeTurn = createTurns();
   /** The parameters of the last refresh. */
   let wanted: Asked<Params> | undefined;
-  /** The parameters with which the present rows were fetched. */
-  let shown: Asked<Params> | undefined;
-  /** The changes of the member's that the present rows may know of. */
-  let knownChanges = 0;
-  /** False until a first page has come, and after a refresh for another choice has failed. */
-  let canAppend = false;
+  /** The parameters with which the present rows were fetched, and the changes of the member's that they may know of. */
+  let shown: (Asked<Params> & { changes: number | undefined }) | undefined;
   /** Repeats the request that has left a gap. A failed refresh of rows that have come leaves none. */
   let repeat: (() => unknown) | undefined;
+  let perPage = 1;
+  let placeNow = (): Place => ({ row: 0, isAtTop: true });
 
   const removals = createRemovals<Item>();
+
+  /** Not before a first page has come, nor after a refresh for another choice has failed. */
+  const canAppend = () => wanted !== undefined && isSame(wanted, shown);
 
   function paramsFor(page: number, extra?: Extra<Params>) {
     const params: object = { ...options.requestData, page, ...extra };
@@ -126,10 +129,9 @@ export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptio
   }
 
   async function refresh(extra?: Extra<Params>) {
-    const { data, refreshLoading, loadingType } = state.get();
-    const page = options.initPage ?? 1;
-    const params = paramsFor(page, extra);
-    const asked = { method: options.requestMethod, params };
+    const { data: before, refreshLoading, loadingType } = state.get();
+    const page = firstPage();
+    const asked = { method: options.requestMethod, params: paramsFor(page, extra) };
     if (refreshLoading && isSame(asked, wanted)) return;
 
     wanted = asked;
@@ -138,47 +140,35 @@ export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptio
     const isNewest = takeTurn();
     const changes = changeCount();
     change({ refreshLoading: true, loadingType: loadingType === 'loading' ? 'more' : loadingType });
-    const items = await fetchItems(options, params);
+    const items = await fetchItems(options, asked.params);
     if (!isNewest()) return;
 
-    if (typeof items !== 'string') {
-      knownChanges = changes;
-      change({ ...anew([items], page, data), refreshLoading: false });
+    if (typeof items === 'string') {
+      if (!isSame(asked, shown)) repeat = () => refresh(extra);
+      const reopens = items === 'failed' || !canAppend();
+      change({ refreshLoading: false, ...(reopens && { loadingType: 'more' }) });
       return;
     }
-    if (!isSame(asked, shown)) {
-      canAppend = false;
-      repeat = () => refresh(extra);
-    }
-    const reopens = items === 'failed' || !canAppend;
-    change({ refreshLoading: false, ...(reopens && { loadingType: 'more' }) });
-  }
-
-  /** Asks anew for every page that has come. All rows stay until the last page is there. */
-  async function renew({ method, params }: Asked<Params>) {
-    const { data, page, loadingType } = state.get();
-    const first = options.initPage ?? 1;
-    const isNewest = takeTurn();
-    const changes = changeCount();
-    // It overtakes a further page that hangs.
-    if (loadingType === 'loading') change({ loadingType: 'more' });
-    const source = { ...options, requestMethod: method };
-    const pages = await Promise.all(
-      Array.from({ length: page - first + 1 }, (_, index) => {
-        const atPage: object = { ...params, page: first + index };
-        return fetchItems(source, atPage as Params);
-      }),
-    );
-    const loaded = pages.filter((items) => typeof items !== 'string');
-    if (!isNewest() || loaded.length < pages.length) return;
-    knownChanges = changes;
-    change(anew(loaded, page, data));
+    shown = { ...asked, changes };
+    perPage = Math.max(1, items.length);
+    removals.restart(items);
+    // What was added or removed meanwhile holds.
+    const added = without(state.get().data, idsOf([...before, ...items])).filter(hasId);
+    const data = removals.filter([...added, ...items]);
+    change({
+      data,
+      isEmpty: data.length === 0,
+      refreshLoading: false,
+      loadingType: items.length === 0 ? 'nomore' : 'more',
+      page,
+      choice: fingerprint(asked.params),
+    });
   }
 
   function clear() {
     takeTurn();
-    canAppend = false;
     wanted = undefined;
+    shown = undefined;
     repeat = undefined;
     removals.forget();
     change({ data: [], isEmpty: false, refreshLoading: false, loadingType: 'more' });
@@ -193,12 +183,11 @@ export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptio
     const before = state.get();
     if (isFetching(before)) return;
     if (before.loadingType === 'nomore' && !options.endless) return;
+    if (!canAppend()) return refresh(extra);
 
     repeat = undefined;
-    const appends = canAppend;
-    const first = options.initPage ?? 1;
-    const back = removals.stepBack();
-    const page = appends ? Math.max(first, before.page + 1 - back.pages) : first;
+    const back = removals.stepBack(perPage);
+    const page = Math.max(firstPage(), before.page + 1 - back.pages);
     const isNewest = takeTurn();
     change({ loadingType: 'loading' });
     const items = await fetchItems(options, paramsFor(page, extra));
@@ -207,63 +196,84 @@ export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptio
     if (typeof items === 'string') {
       repeat = () => more(extra);
       change({ loadingType: 'more' });
-    } else if (!appends) {
-      change(anew([items], page, before.data));
     } else if (items.length === 0) {
       // `data` stays the same array: a new one would make the list report its end again at once.
-      const isEmpty = state.get().data.length === 0;
-      change({ loadingType: 'nomore', isEmpty, page: options.endless ? page - 1 : page });
+      change({ loadingType: 'nomore', isEmpty: state.get().data.length === 0, page: page - 1 });
     } else {
       const { data } = state.get();
       const unknown = without(removals.filter(items), idsOf(data));
       back.done();
-      change({ loadingType: 'more', page, ...(unknown.length > 0 && { data: [...data, ...unknown] }) });
-      if (unknown.length > 0) return;
+      perPage = Math.max(perPage, items.length);
+      const rows = unknown.length > 0 && [...renewed(data, items, before.data), ...unknown];
+      change({ loadingType: 'more', page, ...(rows && { data: rows }) });
+      if (rows) return;
       if (back.pages > 0) void more(extra);
       else repeat = () => more(extra);
     }
   }
 
-  /**
-   * The state with all rows replaced, of which `page` is the last. What was added or removed while the pages were under
-   * way holds; `before` are the rows when they were asked for.
-   */
-  function anew(pages: readonly (readonly Item[])[], page: number, before: readonly Item[]) {
-    const items = pages.flat();
-    canAppend = true;
-    shown = wanted;
-    const added = without(state.get().data, idsOf([...before, ...items])).filter(hasId);
-    const data = removals.filter([...added, ...items]);
-    removals.restart(pages);
-    return {
-      data,
-      isEmpty: data.length === 0,
-      loadingType: after(pages.at(-1) ?? []),
-      page,
-      choice: wanted && fingerprint(wanted.params),
-    };
+  /** Asks anew for the rows in sight, which stay where they are, and for all of a short list. */
+  async function renew() {
+    if (!shown) return;
+    // Replaced by whatever brings other rows, or asks for these again.
+    const own = { ...shown, changes: changeCount() };
+    shown = own;
+    const { data: before, page: last } = state.get();
+    const place = placeNow();
+    const first = firstPage();
+    const from = Math.max(first, Math.min(first + Math.floor(place.row / perPage), last - 1));
+    const to = Math.min(from + 1, last);
+    const pages = await fetchPages(options, own, [from, to]);
+    if (shown !== own) return;
+    if (!pages) {
+      shown = { ...own, changes: undefined };
+      return;
+    }
+
+    perPage = Math.max(perPage, ...pages.map(({ length }) => length));
+    const items = removals.filter(pages.flat());
+    const isWhole = from === first && to === last;
+    const hasEnd = (pages.at(-1)?.length ?? 0) < perPage;
+    const { isListed } = options;
+    const data = inPlace(state.get().data, { before, items, place, isWhole, hasEnd, isListed });
+    change({ data, isEmpty: data.length === 0 });
+    if (to < last) return;
+    removals.restart(pages.flat());
+    if (hasEnd) return;
+    reopen();
+    const hasLast = idsOf(items).has(idOf(data.at(-1)));
+    // Others have pushed it on to the next page.
+    if (!hasLast) void more();
+  }
+
+  /** The list may go on behind its former end. */
+  function reopen() {
+    if (state.get().loadingType === 'nomore') change({ loadingType: 'more' });
   }
 
   const operations: Omit<PagedListLoader<Item, Params>, keyof PagedListState<Item>> = {
     getData: (kind, extra) => void { refresh, restart, more }[kind](extra),
     clear,
     setData(value) {
-      const { data, loadingType } = state.get();
+      const { data } = state.get();
       const next = typeof value === 'function' ? value(data) : value;
       if (next === data) return;
       removals.follow(data, next, options.isListed ?? (() => true));
       change({ data: next });
       if (data.length === 0 || next.length > 0) return;
       // Without rows there is no end to scroll to, but the server may have more.
-      change({ loadingType: loadingType === 'nomore' ? 'more' : loadingType });
+      reopen();
       void more();
     },
     setPage(page) {
-      canAppend = true;
+      wanted = shown;
       change({ page });
     },
     setRefreshLoading: (refreshLoading) => change({ refreshLoading }),
     setLoadingType: (loadingType) => change({ loadingType }),
+    followPlace(place) {
+      placeNow = place;
+    },
   };
 
   function follow(newest: PagedListOptions<Item, Params>) {
@@ -272,14 +282,11 @@ export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptio
 
   function askAgain(reason: AskingReason) {
     if (repeat) return void repeat();
-    const { everyShow = false, followsChanges = true } = options;
-    const isOutdated = everyShow || (followsChanges && knownChanges !== changeCount());
-    const isRefreshing = state.get().refreshLoading;
-    if (reason === 'show' && isOutdated && !isRefreshing && wanted && isSame(wanted, shown))
-      void renew(wanted);
+    const { followsChanges = true } = options;
+    if (!followsChanges || !shown || !canAppend() || state.get().refreshLoading) return;
+    const isDue = reason === 'show' ? shown.changes !== changeCount() : shown.changes === undefined;
+    if (isDue) void renew();
   }
 
   return { state, operations, follow, askAgain };
 }
-
-const after = (items: readonly unknown[]): LoadingType => (items.length === 0 ? 'nomore' : 'more');

@@ -30,3 +30,19 @@ export async function fetchItems<Item, Params>(
     return 'failed';
   }
 }
+
+/** The pages from one number to another, or `undefined` if one of them does not come. */
+export async function fetchPages<Item, Params>(
+  options: PagedListOptions<Item, Params>,
+  { method, params }: Asked<Params>,
+  [from, to]: readonly [number, number],
+) {
+  const source = { ...options, requestMethod: method };
+  const pages = await Promise.all(
+    Array.from({ length: to - from + 1 }, (_, index) =>
+      fetchItems<Item, Params>(source, { ...params, page: from + index }),
+    ),
+  );
+  const loaded = pages.filter((items) => typeof items !== 'string');
+  return loaded.length === pages.length ? loaded : undefined;
+}

@@ -4,7 +4,6 @@ import { idsOf, without } from './rowIds';
 export function createRemovals<Row>() {
   let ids = new Set<unknown>();
   let movedBy = 0;
-  let perPage = 1;
 
   return {
     /** A refresh brings back what was only hidden. */
@@ -16,9 +15,8 @@ export function createRemovals<Row>() {
     filter: (rows: readonly Row[]) => without(rows, ids),
 
     /** The rows have been loaded anew, and may still hold some that were removed. */
-    restart(pages: readonly (readonly Row[])[]) {
-      movedBy = [...idsOf(pages.flat())].filter((id) => ids.has(id)).length;
-      perPage = Math.max(1, pages[0]?.length ?? 0);
+    restart(rows: readonly Row[]) {
+      movedBy = [...idsOf(rows)].filter((id) => ids.has(id)).length;
     },
 
     /** `isListed` says whether the server still has a row, which may stay in sight after the member has undone it. */
@@ -35,7 +33,7 @@ export function createRemovals<Row>() {
     },
 
     /** How many pages to step back for the rows that follow, which may stand on one that has been loaded already. */
-    stepBack() {
+    stepBack(perPage: number) {
       const gone = Math.max(0, movedBy);
       return {
         pages: Math.ceil(gone / perPage),

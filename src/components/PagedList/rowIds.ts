@@ -1,6 +1,6 @@
 import { isRecord } from '@/base/fields';
 
-const idOf = (row: unknown) => (isRecord(row) && row.id) || undefined;
+export const idOf = (row: unknown) => (isRecord(row) && row.id) || undefined;
 
 export const hasId = (row: unknown) => idOf(row) !== undefined;
 
@@ -17,4 +17,11 @@ export function without<Row>(rows: readonly Row[], ids: ReadonlySet<unknown>) {
     if (id) seen.add(id);
     return true;
   });
+}
+
+/** The rows in their newest copies. One that has been changed since `before` stays as it is. */
+export function renewed<Row>(rows: readonly Row[], items: readonly Row[], before: readonly Row[]) {
+  const newest = new Map(items.filter(hasId).map((item) => [idOf(item), item]));
+  const unchanged = new Set(before);
+  return rows.map((row) => (unchanged.has(row) && newest.get(idOf(row))) || row);
 }

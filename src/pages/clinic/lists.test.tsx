@@ -192,16 +192,11 @@ test.each([
   expect(hostStandIn.callsOf('wechatSendFile')).toHaveLength(times);
 });
 
-test('a return to the guidelines loads all their pages anew, so that the member keeps their place', async () => {
+test('a return to the guidelines asks for none of their pages again while the member has changed nothing', async () => {
   await showPage('/pages/clinic/guideIndex');
   await reachEnd();
-  const rows = screen.getAllByRole('link').length;
-  const release = backend().troubles.set('silent', { path: '/guide/index' });
   await leaveAndReturn();
-  expect(sentTo('/guide/index').map(({ page }) => page)).toEqual(['1', '2', '1', '2']);
-  release();
-  await pass();
-  expect(screen.getAllByRole('link')).toHaveLength(rows);
+  expect(sentTo('/guide/index').map(({ page }) => page)).toEqual(['1', '2']);
 });
 
 describe('my documents', () => {

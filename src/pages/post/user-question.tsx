@@ -5,6 +5,7 @@ import { settings } from '@/base/settings';
 import { space } from '@/base/tokens';
 import { CircleTagChip } from '@/components/CircleTagChip';
 import { NavigationBar } from '@/components/NavigationBar';
+import { placeOf } from '@/components/PagedList';
 import { PostItem } from '@/components/PostItem';
 import type { Post } from '@/models/Post';
 import { List } from '@/platform/List';
@@ -35,7 +36,7 @@ export default function QuestionPage() {
   const postId = postIdOf(query, settings.defaultIds.question);
   const inPerson = query.inPerson === 'true';
   const { post: question, needPost } = usePostDetail(postId);
-  const { answers, isUnanswered } = useAnswers(postId, question);
+  const { answers, isUnanswered, followPlace } = useAnswers(postId, question);
   const { ifCertified, writeAnswer, cardGuide } = useCertification();
   const [isPulled, setPulled] = useState(false);
   const { bottom } = useSafeArea();
@@ -84,6 +85,7 @@ export default function QuestionPage() {
       />
       <List
         {...usePageScroll()}
+        ref={(list) => followPlace(() => placeOf(list))}
         refreshControl={<PullDownControl refreshing={isPulled} onRefresh={pullDown} />}
         data={answers}
         keyExtractor={({ id }) => id}

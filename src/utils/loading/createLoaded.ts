@@ -29,7 +29,8 @@ export function createLoaded<T>(firstSource: Source<T>) {
   let source = firstSource;
   const state = observed<Held<T>>({ key: source.key, status: 'loading' });
   let underWay: Promise<Answer<T>> | undefined;
-  let askedAt = changeCount();
+  /** The changes of the member's that the newest request knew of. Unset when that has brought nothing. */
+  let askedAt: number | undefined = changeCount();
 
   const heldFor = (key: Source<T>['key']): Held<T> =>
     state.get().key === key ? state.get() : { key, status: 'loading' };
@@ -45,6 +46,7 @@ export function createLoaded<T>(firstSource: Source<T>) {
         underWay = undefined;
         const former = heldFor(key);
         if (!succeeded(response)) {
+          askedAt = undefined;
           const status = response ? 'refused' : 'failed';
           if (former.status !== 'come' && former.status !== status) state.set({ ...former, status });
           return { response };
@@ -71,7 +73,7 @@ export function createLoaded<T>(firstSource: Source<T>) {
     reload: async () => (await ask())?.fresh,
 
     askForMissing() {
-      if (!underWay && heldFor(source.key).status !== 'come') void ask();
+      if (!underWay && (askedAt === undefined || heldFor(source.key).status !== 'come')) void ask();
     },
 
     /** Whether the member has changed something since the value was asked for. */

@@ -106,6 +106,29 @@ test('a return asks again after a change, and keeps the value until then', async
   expect(pending).toHaveLength(2);
 });
 
+test.each([
+  ['drag', drag],
+  [
+    'return',
+    async () => {
+      await act(async () => open('/pages/scan/index'));
+      await act(async () => back());
+    },
+  ],
+])('what was refused after a change is asked for again at the next %s', async (_, askAgain) => {
+  await show(<Shown />);
+  await respond(0, '旧');
+  await act(async () => open('/pages/scan/index'));
+  noteChange();
+  await act(async () => back());
+  await respond(1, '', 500);
+  await askAgain();
+  await respond(2, '新');
+  expect(screen.getByText('新')).toBeVisible();
+  await askAgain();
+  expect(pending).toHaveLength(3);
+});
+
 describe('a tap that needs the value', () => {
   const onNeeded = jest.fn();
   beforeEach(() => onNeeded.mockClear());

@@ -1,6 +1,7 @@
 import { screen, within } from '@testing-library/react-native';
 
 import { back, currentPage, open } from '@/platform/navigation';
+import { noteChange } from '@/services/changes';
 import { store } from '@/store';
 import { circleIds } from '@preview/backend/seed/ids';
 import { backend, showPage, signIn } from '@testing/app';
@@ -25,13 +26,14 @@ test('a member without a department must join one, and keeps the choice through 
   expect(screen.getByText('已加入的小组')).toBeOnTheScreen();
 });
 
-test('a return to the departments asks anew for every page of the feed, and keeps the place in it', async () => {
+test('a return to the departments after a change keeps the place in their feed', async () => {
   await signIn();
   await showPage('/pages/circle/doctor-circle');
   await pass();
   await reachEnd();
   const posts = listedIds();
   await move(() => open('/pages/scan/index'));
+  noteChange();
   await move(back);
   expect(sentTo('/circle/posts').map(({ page }) => page)).toEqual(['1', '2', '1', '2']);
   expect(listedIds()).toEqual(posts);

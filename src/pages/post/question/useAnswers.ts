@@ -10,7 +10,7 @@ import { answersTo } from './answers';
 
 /** The answers under a question, once that is there. */
 export function useAnswers(questionId: string, question: Post | undefined) {
-  const { data, choice, getData, setData } = usePagedListLoader({
+  const { data, choice, getData, setData, followPlace } = usePagedListLoader({
     requestMethod: Api.answerList,
     requestData: answersTo(questionId),
     handleData: postsIn,
@@ -29,5 +29,9 @@ export function useAnswers(questionId: string, question: Post | undefined) {
     if (question) getData('more');
   });
 
-  return { answers: question ? data : [], isUnanswered: choice !== undefined && data.length === 0 };
+  return {
+    answers: question ? data : [],
+    isUnanswered: choice !== undefined && data.length === 0,
+    followPlace,
+  };
 }

@@ -1,7 +1,7 @@
-import { type ReactElement, type ReactNode, type Ref, useImperativeHandle, useRef } from 'react';
+import { type ReactElement, type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
 import { View } from 'react-native';
 
-import { EmptyView } from '@/components/PagedList/EmptyView';
+import { EmptyView, placeOf } from '@/components/PagedList';
 import { List, type ListHandle, type ListProps } from '@/platform/List';
 import { px } from '@/platform/size';
 
@@ -24,7 +24,7 @@ export interface PageListProps {
 
 interface CommentListProps
   extends PageListProps, Pick<ListProps<ThreadRow>, 'onLayout' | 'contentContainerStyle'> {
-  thread: Pick<CommentThread, 'comments' | 'isEmpty' | 'hasMore'>;
+  thread: Pick<CommentThread, 'comments' | 'isEmpty' | 'hasMore' | 'followPlace'>;
   renderComment: (row: ThreadRow) => ReactElement;
   heading?: ReactNode;
   footer?: ReactNode;
@@ -63,6 +63,17 @@ export function CommentList(props: CommentListProps) {
     scrollToComments: (roomAbove = 0) =>
       handle.current?.scrollToOffset({ offset: headerHeight.current - roomAbove, animated: true }),
   }));
+
+  const { followPlace } = thread;
+  useEffect(
+    () =>
+      followPlace(() => {
+        const { row, isAtTop } = placeOf(handle.current);
+        const above = handle.current?.props.data?.slice(0, row) ?? [];
+        return { row: above.filter(({ firstReply }) => !firstReply).length, isAtTop };
+      }),
+    [followPlace],
+  );
 
   return (
     <List

@@ -28,7 +28,7 @@ export function useCommentPages({ pid, type, sort }: CommentSource) {
       ),
     });
 
-  const { data, page, isEmpty, loadingType, getData, clear, setData } = usePagedListLoader({
+  const { data, page, isEmpty, loadingType, getData, clear, setData, followPlace } = usePagedListLoader({
     requestMethod: Api.commentList,
     requestData: { postId: pid, button_trigger: true, type, sort },
     handleData(comments) {
@@ -61,6 +61,7 @@ export function useCommentPages({ pid, type, sort }: CommentSource) {
     reload: () => load('refresh'),
     loadMore: () => load('more'),
     change: setData,
+    followPlace,
     unfold,
   };
 }
