@@ -61,7 +61,7 @@ afterEach(() => {
 
 test.each([
   ['refused', '系统繁忙，请稍后再试'],
-  ['html', '发布失败，请稍后重试'],
+  ['html', '网络异常，内容可能已发布，请稍后重试'],
 ] as const)('a %s request says so, and the next tap publishes once', async (trouble, text) => {
   backend().troubles.set(trouble, { path: '/post/create', once: true });
   await show(<Composer />);
@@ -74,6 +74,16 @@ test.each([
   await pass(400);
   expect(postsSent()).toHaveLength(2);
   expect(heard()).toEqual(TOLD);
+});
+
+test('a post whose response was lost is found by the next tap, which ends like any success', async () => {
+  backend().troubles.set('halfway', { path: '/post/create' });
+  await show(<Composer />);
+  await tap('确定发布');
+  await tap('确定发布');
+  expect(notice.get()).toMatchObject({ kind: 'success', text: '发布成功' });
+  await pass(2000);
+  expect([currentPage().path === SHOWN_PATH, postsSent().length, heard()]).toEqual([false, 1, TOLD]);
 });
 
 test('without a professional identity the card shows, and nothing is sent', async () => {

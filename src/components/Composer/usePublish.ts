@@ -13,6 +13,7 @@ import { type AwaitFiles, NOT_SENT, type SendForm, SENT_ONCE, useSendForm } from
 import { uploadsEnded } from './uploads';
 
 export const FAILURE_TEXT = '发布失败，请稍后重试';
+export const UNANSWERED_TEXT = '网络异常，内容可能已发布，请稍后重试';
 
 /** What keeps a form from being published, and how the member is told. */
 export type Rule = { fails: boolean } & ({ toast: string } | { dialog: string });
@@ -76,6 +77,7 @@ export function usePublish(plan: Plan) {
     content: SENT_ONCE,
     overlay: '发布中',
     refusalText: FAILURE_TEXT,
+    unansweredText: UNANSWERED_TEXT,
     send() {
       dismissKeyboard();
       return passesChecks(plan) ? deliver : NOT_SENT;

@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { delay } from '@/base/delay';
 import { fromJsonText, isRecord, type JsonRecord } from '@/base/fields';
 import { color, space } from '@/base/tokens';
-import { announcePost, keepRewards, POST_STAYS_MS } from '@/components/Composer';
+import { announcePost, keepRewards, POST_STAYS_MS, UNANSWERED_TEXT } from '@/components/Composer';
 import { NavigationBar } from '@/components/NavigationBar';
 import { EmptyView } from '@/components/PagedList';
 import { CircleListType, type CircleStation } from '@/models/CircleStation';
@@ -71,6 +71,7 @@ function CircleChoice({ request, isQuestion, isCase }: CircleChoiceProps) {
     content: SENT_ONCE,
     overlay: '',
     refusalText: '发布失败，请稍后重试',
+    unansweredText: UNANSWERED_TEXT,
     send: joinAndPublish,
     onAccepted(response) {
       composer?.forgetWork();

@@ -59,6 +59,7 @@ export default function GroupFormPage() {
       const form = { name, avatarId: logo.id, cateId: type.id };
       return circleId ? Api.circleUpdate({ ...form, circleId }) : Api.circleCreate(form);
     },
+    unansweredText: circleId ? undefined : '网络异常，小组可能已创建，请稍后重试',
     onAccepted(response) {
       if (!circleId) setCircleId(fieldsOf(response).text('id'));
     },

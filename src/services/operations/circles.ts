@@ -1,3 +1,6 @@
+import { User } from '@/models/User';
+
+import { holds, isSamePost, once } from '../once';
 import { change, get, type Given, post, wholeNumber } from '../operation';
 
 const groupKeys = { title: 'name', logo_id: 'avatarId', group_type: 'cateId' } as const;
@@ -42,7 +45,11 @@ export const userRemove = change('/api/1.0/check-info/user-remove', { id_list: '
 export const getNewlyJoinRankingList = get('/api/1.0/school-sign-in/new-three', { check_type: 'check_type' });
 export const circleQrUrl = post('/api/1.0/circle/qr', { check_info_id: 'circleId' });
 
-export const circleCreate = change('/api/1.0/circle/create', groupKeys);
+export const circleCreate = once(change('/api/1.0/circle/create', groupKeys), {
+  newest: () => myManageCircleList({ userId: User.currentUser?.id }),
+  // No two uploads have the same id.
+  isSame: (row, { avatarId }) => holds(row.at('logo').text('id'), avatarId),
+});
 export const circleUpdate = change('/api/1.0/circle/update', { ...groupKeys, id: 'circleId' });
 export const circleAdminList = get('/api/1.0/circle/admin', { check_info_id: 'circleId' });
 export const circleAddAdmin = change('/api/1.0/circle/attach-admin', {
@@ -65,11 +72,17 @@ export const circleNoticeList = get('/api/1.0/check-info/notice-list', {
   check_info_id: 'circleId',
   page: 'page',
 });
-export const circleNoticeCreate = change('/api/1.0/check-info/store-notice', {
-  check_info_id: 'circleId',
-  content: 'content',
-  images: 'images',
-});
+export const circleNoticeCreate = once(
+  change('/api/1.0/check-info/store-notice', {
+    check_info_id: 'circleId',
+    content: 'content',
+    images: 'images',
+  }),
+  {
+    newest: ({ circleId }) => circleNoticeList({ circleId, page: 1 }),
+    isSame: isSamePost,
+  },
+);
 
 /** The posts of a circle's tab, of one department, or of a list of departments. */
 export const circlePostList = get(

@@ -1,3 +1,4 @@
+import { once, ownPost } from '../once';
 import { act, change, get, type Given, post, unlessEmpty } from '../operation';
 
 export const courseList = get('/api/1.0/kc/course-list', { type: 'type', page: 'page' });
@@ -36,16 +37,19 @@ export const coursePay = act('/api/1.0/kc/course-pay', { course_id: 'courseId' }
 export const courseApplePay = act('/api/1.0/kc/course-apple-pay', { course_id: 'courseId' });
 export const appleValid = post('/api/1.0/receipts/valid', { receipts: 'receipts?', order_id: 'orderId?' });
 /** Publishes a question about a lesson, or an answer to `questionId`. */
-export const lessonQa = change(
-  '/api/1.0/kc/lesson-qa',
-  (args: Given<'lessonId' | 'type' | 'content' | 'images', 'title' | 'questionId'>) => ({
-    lesson_id: args.lessonId,
-    type: args.type,
-    content: args.content,
-    title: args.title,
-    images: args.images,
-    ...unlessEmpty({ question_id: args.questionId }),
-  }),
+export const lessonQa = once(
+  change(
+    '/api/1.0/kc/lesson-qa',
+    (args: Given<'lessonId' | 'type' | 'content' | 'images', 'title' | 'questionId'>) => ({
+      lesson_id: args.lessonId,
+      type: args.type,
+      content: args.content,
+      title: args.title,
+      images: args.images,
+      ...unlessEmpty({ question_id: args.questionId }),
+    }),
+  ),
+  ownPost,
 );
 
 export const openCourseTabList = get('/api/1.0/course/video-tags', { check_type: 'check_type' });

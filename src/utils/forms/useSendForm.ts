@@ -44,6 +44,8 @@ export interface SendForm<Args extends unknown[] = []> {
   overlay?: string;
   /** Shown for a refusal to which the server gives no words. */
   refusalText?: string;
+  /** Shown when no response has come, though the server may have done it. */
+  unansweredText?: string;
   /** For events and the store: runs at once, also if the form has gone meanwhile. */
   onAccepted?: (response: ApiResponse, ...args: Args) => unknown;
   /** The way out of the form, with its toast. Runs only while the form is in front and holds what was accepted. */
@@ -143,7 +145,7 @@ function createSender<Args extends unknown[]>(page: Page, form: SendForm<Args>) 
     const former = latest.get();
     if (former && former.content === content) return void leave(former);
 
-    const { send, overlay, refusalText, onAccepted, leave: wayOut } = form;
+    const { send, overlay, refusalText, unansweredText = refusalText, onAccepted, leave: wayOut } = form;
     const sent = send(...args);
     if (typeof sent === 'string') return toast(sent);
 
@@ -155,7 +157,7 @@ function createSender<Args extends unknown[]>(page: Page, form: SendForm<Args>) 
     const response = await attempt(typeof sent === 'function' ? sent(awaitFiles) : sent).finally(enter);
     if (User.currentUser?.id !== author) return;
     if (typeof response === 'string') return toast(response);
-    if (!accepted(response, refusalText)) return;
+    if (!accepted(response, response ? refusalText : unansweredText)) return;
 
     const acceptance = {
       // As it closes, the keyboard may still correct a word.

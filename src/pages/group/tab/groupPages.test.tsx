@@ -231,6 +231,23 @@ describe('the form', () => {
     expect(currentPage().path).toBe('/pages/circle/index');
   });
 
+  test('founds one group though the response is lost, and then opens it', async () => {
+    await files.writeText('file:///cache/picked.jpg', 'picture');
+    backend().troubles.set('halfway', { path: '/circle/create' });
+    await showPage('/pages/group/edit');
+    await type(NAME_FIELD, '读片会');
+    await tapAndWait('添加头像');
+    await tap('完成');
+    expect(notice.get()?.text).toBe('网络异常，小组可能已创建，请稍后重试');
+    await tapAndWait('完成');
+    expect(sentTo('/circle/create')).toHaveLength(1);
+    const founded = [...backend().world.circles.values()].find(({ title }) => title === '读片会');
+    expect(currentPage()).toMatchObject({
+      path: '/pages/circle/index',
+      query: { topicType: `${founded?.id}` },
+    });
+  });
+
   test('a new picture for an existing group is waited for, saved once, and the form closes', async () => {
     await files.writeText('file:///cache/picked.jpg', 'picture');
     await showPage(`/pages/group/userGroup?userId=${accounts.main.id}`);
