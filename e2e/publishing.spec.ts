@@ -91,7 +91,7 @@ test('a failed upload, a refusal and no answer each say so and lose nothing', as
   backend.troubles.set('silent', { path: '/post/create', once: true });
   await host.setRequestTimeLimit(2000);
   await app.tap('确定发布');
-  await app.expectToast('发布失败，请稍后重试');
+  await app.expectToast('网络异常，内容可能已发布，请稍后重试');
   await host.setRequestTimeLimit(30_000);
 
   await app.tap('确定发布');

@@ -9,7 +9,6 @@ import { Api } from './api';
 import { attempt, fieldsOf } from './response';
 
 const TEXT = '夜班第三天，急诊收了两例主动脉夹层';
-const MINUTE = 60_000;
 
 const post = { content: TEXT, checkType: circleIds.nightShift, type: 18 };
 const publish = () => attempt(Api.createPost(post));
