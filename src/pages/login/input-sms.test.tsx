@@ -62,27 +62,30 @@ test.each([
   ['2', '/app/phone-login', '/pages/login/weapp-user'],
   ['3', '/app/only-phone-login', '/pages/login/set-user-info'],
   ['9', '/app/phone-login', '/pages/login/user-setting'],
-])('type %s logs in once by %s and opens %s a second later, and again after a return', async (entryType, operation, path) => {
-  await openCodePage(entryType);
-  await type('验证码', SMS_CODE);
-  expect(sentTo(operation)).toEqual([]);
-  await tap('下一步');
-  await pass(999);
-  await tap('下一步');
-  expect(sentTo(operation)).toEqual([{ phone: PHONE, code: SMS_CODE }]);
-  expect(screen.getByText('加载中')).toBeVisible();
-  expect(hostStandIn.callsOf('permanentStore')).toEqual([
-    [{ token: 'member-104', avatar: User.currentUser?.avatarUrl, nickName: '医学生小吴' }],
-  ]);
-  await pass(1);
-  await pass(500);
-  expect(currentPage().path).toBe(path);
+])(
+  'type %s logs in once by %s and opens %s a second later, and again after a return',
+  async (entryType, operation, path) => {
+    await openCodePage(entryType);
+    await type('验证码', SMS_CODE);
+    expect(sentTo(operation)).toEqual([]);
+    await tap('下一步');
+    await pass(999);
+    await tap('下一步');
+    expect(sentTo(operation)).toEqual([{ phone: PHONE, code: SMS_CODE }]);
+    expect(screen.getByText('加载中')).toBeVisible();
+    expect(hostStandIn.callsOf('permanentStore')).toEqual([
+      [{ token: 'member-104', avatar: User.currentUser?.avatarUrl, nickName: '医学生小吴' }],
+    ]);
+    await pass(1);
+    await pass(500);
+    expect(currentPage().path).toBe(path);
 
-  await goBack();
-  await tap('下一步');
-  await pass(500);
-  expect([currentPage().path, sentTo(operation).length]).toEqual([path, 1]);
-});
+    await goBack();
+    await tap('下一步');
+    await pass(500);
+    expect([currentPage().path, sentTo(operation).length]).toEqual([path, 1]);
+  },
+);
 
 test('a short code is not sent, and a wrong one stays', async () => {
   await openCodePage();
