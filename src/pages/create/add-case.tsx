@@ -16,7 +16,14 @@ import { DiseaseChips } from './caseForm/diseases';
 import { type Draft, type FieldName, useDraftValue } from './caseForm/draft';
 import { MissingField, Required } from './caseForm/Required';
 import { AgeRow, FormRow, GenderRow, ROW_INSET, useChoosing, VisitDay } from './caseForm/rows';
-import { namesOf, Section, type TextRow, TextSections, TitleField } from './caseForm/sections';
+import {
+  CheckedPictures,
+  namesOf,
+  Section,
+  type TextRow,
+  TextSections,
+  TitleField,
+} from './caseForm/sections';
 import { useCaseForm } from './caseForm/useCaseForm';
 
 const FINDINGS: readonly TextRow[] = [
@@ -128,11 +135,13 @@ function Attachments({ draft }: { draft: Draft }) {
   const [pictures, setPictures] = useDraftValue(draft, 'medias');
   return (
     <Section title="附件：">
-      <MediaPicker
-        isHiddenMarginLfet
-        images={pictures}
-        onChange={({ images }) => images && setPictures(images)}
-      />
+      <CheckedPictures name="medias">
+        <MediaPicker
+          isHiddenMarginLfet
+          images={pictures}
+          onChange={({ images }) => images && setPictures(images)}
+        />
+      </CheckedPictures>
     </Section>
   );
 }

@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { ScrollView } from 'react-native';
 
 import type { Department } from '@/models/Department';
 import { Disease } from '@/models/Disease';
@@ -50,7 +51,9 @@ const FLAT_TEXTS = {
 const said = () => notice.get()?.text;
 /** What stands under the field that is marked as missing. */
 const marked = () =>
-  screen.queryAllByText(/^请(填写|选择(科室)?|添加(疾病|关键字))$/).map(({ props }) => props.children);
+  screen
+    .queryAllByText(/^请(填写|选择(科室)?|添加(疾病|关键字)|删除上传失败的图片)$/)
+    .map(({ props }) => props.children);
 const pickDiseases = (...ids: number[]) =>
   act(() => choicesInFront().diseases.set(ids.map((id) => Disease.parseJson({ id, c_name: `病${id}` }))));
 const pickDesks = (...desks: Department[]) => act(() => choicesInFront().departments.set(desks));
@@ -172,16 +175,20 @@ describe('the structured form', () => {
     ]);
   });
 
-  test('is held up by a failed upload and a refusal, and loses nothing', async () => {
+  test('is held up by a failed upload, to which it scrolls, and by a refusal, and loses nothing', async () => {
     const uploads = holdUploads();
     await showPage(STRUCTURED);
     await fillStructured();
     await addPicture(1, '/a.jpg');
     await tap('确定发布');
     expect(said()).toBe('发布中');
+    const [form] = screen.UNSAFE_getAllByType(ScrollView);
+    form?.instance.scrollTo.mockClear();
     await uploads.fail('/a.jpg');
-    expect(said()).toBe('上传失败，请删除后重试');
+    expect([said(), marked()]).toEqual(['上传失败，请删除后重试', ['请删除上传失败的图片']]);
+    expect(form?.instance.scrollTo).toHaveBeenCalledTimes(1);
     await tap('删除第1张图片');
+    expect(marked()).toEqual([]);
 
     backend().troubles.set('refused', { path: '/post/create', once: true });
     await tap('确定发布');

@@ -24,8 +24,10 @@ const noTexts = {
   discussion_inspiration: '',
 };
 
+export const PICTURES = ['medias', 'treatment_attachments', 'more_attachments'] as const;
+
 export type TextKey = keyof typeof noTexts;
-export type PicturesKey = 'medias' | 'treatment_attachments' | 'more_attachments';
+export type PicturesKey = (typeof PICTURES)[number];
 
 export interface CaseValues extends Record<TextKey, string>, Record<PicturesKey, readonly PickedMedia[]> {
   /** "1" for a man. */
@@ -38,8 +40,18 @@ export interface CaseValues extends Record<TextKey, string>, Record<PicturesKey,
   outcomes: readonly string[];
 }
 
-/** Those that a case form can require. */
-export type FieldName = TextKey | 'age' | 'visitDay' | 'outcomes' | 'diseases' | 'departments' | 'keywords';
+/** Those that can keep a case from being published. */
+export type FieldName =
+  | TextKey
+  | PicturesKey
+  | 'age'
+  | 'visitDay'
+  | 'outcomes'
+  | 'diseases'
+  | 'departments'
+  | 'keywords';
+
+export const isPictures = (name: FieldName): name is PicturesKey => PICTURES.some((key) => key === name);
 
 /** What has been entered. It lies outside React, so that a change redraws its own field at most. */
 export type Draft = Observed<CaseValues>;

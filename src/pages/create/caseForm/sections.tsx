@@ -105,14 +105,21 @@ function DraftText({ draft, row }: { draft: Draft; row: TextRow }) {
 export function Pictures({ draft, name }: { draft: Draft; name: PicturesKey }) {
   const [pictures, setPictures] = useDraftValue(draft, name);
   return (
-    <TypedMediaPicker
-      isHideSubText
-      itemMarginRight={9}
-      images={pictures}
-      onChange={({ images }) => images && setPictures(images)}
-      wrapStyle={styles.pictures}
-    />
+    <CheckedPictures name={name}>
+      <TypedMediaPicker
+        isHideSubText
+        itemMarginRight={9}
+        images={pictures}
+        onChange={({ images }) => images && setPictures(images)}
+        wrapStyle={styles.pictures}
+      />
+    </CheckedPictures>
   );
+}
+
+/** A picker's place in the form. A failed picture is shown there like a missing field. */
+export function CheckedPictures(picker: { name: PicturesKey; children: ReactNode }) {
+  return <Required {...picker} words="请删除上传失败的图片" insetX={-8} insetY={-4} />;
 }
 
 const styles = createStyles({

@@ -15,7 +15,16 @@ import { requestNotification } from '@/utils/notifications/requestNotification';
 
 import { ChoiceFor } from '../circles/ChoiceFor';
 import { NO_DISEASE } from './diseases';
-import { type CaseValues, createDraft, type Draft, type FieldName, hasEntries, useDraftValue } from './draft';
+import {
+  type CaseValues,
+  createDraft,
+  type Draft,
+  type FieldName,
+  hasEntries,
+  isPictures,
+  PICTURES,
+  useDraftValue,
+} from './draft';
 import type { Missing } from './Required';
 
 export const INCOMPLETE = '缺少字段未填写';
@@ -64,7 +73,11 @@ export function useCaseForm(variant: Variant) {
     diseases: useObserved(choices.diseases),
     keywords: useObserved(choices.keywords),
   };
-  const isMissing = (name: FieldName) => ({ ...draft.get(), ...chosen })[name].length === 0;
+  /** The field is empty; or it holds pictures, which no case needs, and one has failed. */
+  function isMissing(name: FieldName) {
+    const values = { ...draft.get(), ...chosen };
+    return isPictures(name) ? values[name].some(({ failed }) => failed) : values[name].length === 0;
+  }
   const [found, setFound] = useState<Missing>({ name: undefined, tries: 0 });
   const isStillMissing = useSyncExternalStore(
     draft.subscribe,
@@ -84,7 +97,20 @@ export function useCaseForm(variant: Variant) {
       ? { handOn }
       : { send, onAccepted: (response) => announcePost(response, STAYS_MS + 2000), leave }),
   });
-  return { draft, frame, cardGuide, missing: isStillMissing ? found : { ...found, name: undefined } };
+
+  async function onPublish() {
+    await frame.onPublish();
+    // A picture may have failed only while the publishing waited for it.
+    const name = PICTURES.find(isMissing);
+    if (name) setFound((last) => (last.name ? last : { name, tries: last.tries + 1 }));
+  }
+
+  return {
+    draft,
+    frame: { ...frame, onPublish },
+    cardGuide,
+    missing: isStillMissing ? found : { ...found, name: undefined },
+  };
 }
 
 function useAllPictures(draft: Draft) {
