@@ -24,20 +24,25 @@ export function sendAsked(sent: HttpRequest): Promise<ApiResponse> {
 }
 
 let changes = 0;
+let widerChanges = 0;
 
 /** Grows with every change of the member's: whatever was loaded before the newest may be out of date. */
 export const changeCount = () => changes;
+
+/** Leaves out those made with `changeOne`: for what no comment, collection or follow can touch. */
+export const widerChangeCount = () => widerChanges;
 
 /**
  * For a change that the server has heard of in another way, such as a payment. The page in front asks anew at once, unless
  * it is the one with the key `madeOn`, which shows the change itself.
  */
-export function noteChange(madeOn?: string) {
+export function noteChange(madeOn?: string, isWide = true) {
   changes++;
+  if (isWide) widerChanges++;
   if (madeOn !== frontPageKey()) askFrontPageAgain();
 }
 
-export async function sendChange(sent: HttpRequest) {
+export async function sendChange(sent: HttpRequest, isWide?: boolean) {
   const madeOn = frontPageKey();
   let isRefused = false;
   try {
@@ -46,6 +51,6 @@ export async function sendChange(sent: HttpRequest) {
     return response;
   } finally {
     // A lost response may have been that of a success.
-    if (!isRefused) noteChange(madeOn);
+    if (!isRefused) noteChange(madeOn, isWide);
   }
 }

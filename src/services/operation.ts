@@ -73,6 +73,8 @@ export const act = operationOf(sendAsked, 'POST');
 // Change what pages show. They tell a failure too, and after a success each page asks anew when it shows again.
 export const change = operationOf(sendChange, 'POST');
 export const remove = operationOf(sendChange, 'DELETE');
+/** Changes one post or member and nothing around it: a comment, a collection, a follow. */
+export const changeOne = operationOf((sent) => sendChange(sent, false), 'POST');
 
 /** For keys that are not sent at all when they are empty. */
 export const unlessEmpty = (payload: Payload): Payload =>

@@ -287,11 +287,16 @@ test('half an hour away brings new posts at the return to the app, not at the ne
   expect(pagesAsked()).toEqual(['1', '2']);
 });
 
-test('a return after a change shows it, and one without asks for nothing', async () => {
+test('a return asks only for what the member has changed, and shows it without moving another question', async () => {
   await showHome();
   const { posts, circles } = backend().world;
-  const question = [...posts.values()].find(({ title }) => title === '儿科静脉穿刺总失败，有没有练习方法？');
-  const circle = [...circles.values()].find(({ title }) => title === '影像读片小课堂');
+  const titles = new Set([...posts.values()].filter(({ type }) => type === 2).map(({ title }) => title));
+  const waitingQuestions = () =>
+    screen
+      .getAllByText(/./)
+      .map(({ props }) => props.children)
+      .filter((words) => titles.has(words))
+      .slice(0, 4);
   const visitElsewhere = async (change: () => unknown) => {
     await run(() => open('/pages/login/agreement'));
     await run(change);
@@ -302,13 +307,25 @@ test('a return after a change shows it, and one without asks for nothing', async
       .map(({ path }) => path.replace('/api/1.0', ''));
   };
 
+  const [first, second, ...others] = waitingQuestions();
+  const question = [...posts.values()].find(({ title }) => title === second);
+  const circle = [...circles.values()].find(({ title }) => title === '影像读片小课堂');
+  expect(screen.getByText('5574人加入')).toBeVisible();
+
+  const postId = postIds.experience;
   expect(await visitElsewhere(() => {})).toEqual(['/live/rooms']);
-  expect([screen.queryByText(question?.title ?? ''), screen.queryByText('5574人加入')]).not.toContain(null);
+  expect(
+    await visitElsewhere(() => [
+      Api.submitComment({ postId, content: '学习了' }),
+      Api.collectPost({ postId }),
+    ]),
+  ).toEqual(['/live/rooms']);
+
   await visitElsewhere(() => [
     Api.questionsInvitationNext({ id: question?.id }),
     Api.addCircle({ id: circle?.id }),
   ]);
-  expect(screen.queryByText(question?.title ?? '')).toBeNull();
+  expect(waitingQuestions()).toEqual([first, expect.not.stringMatching(second), ...others]);
   expect(screen.getByText('5575人加入')).toBeVisible();
 });
 

@@ -1,4 +1,4 @@
-import { change, get, type Id } from '../operation';
+import { changeOne, get, type Id } from '../operation';
 
 /** `type` "1" is everything a user did, "7" their cases, "99" their questions and answers. */
 export const userPostList = get('/api/1.0/user/trends', {
@@ -10,8 +10,8 @@ export const myCircleList = get('/api/1.0/user/check-info', { user_id: 'userId' 
 /** The famous teachers. */
 export const mentorList = get('/api/1.0/users/famous-teacher', { page: 'page' });
 export const searchUser = get('/api/1.0/user/search', { page: 'page', nickname: 'name' });
-export const followUser = change('/api/1.0/user/follow', (userId: Id) => ({ user_id: userId }));
-export const unfollowUser = change('/api/1.0/user/un-follow', (userId: Id) => ({ user_id: userId }));
+export const followUser = changeOne('/api/1.0/user/follow', (userId: Id) => ({ user_id: userId }));
+export const unfollowUser = changeOne('/api/1.0/user/un-follow', (userId: Id) => ({ user_id: userId }));
 export const followList = get('/api/1.0/user/follows', {
   user_id: 'userId',
   page: 'page',

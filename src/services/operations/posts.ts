@@ -1,7 +1,7 @@
 import { User } from '@/models/User';
 
 import { holds, once, ownPost } from '../once';
-import { act, change, get, type Given, post, remove, unlessEmpty } from '../operation';
+import { act, change, changeOne, get, type Given, post, remove, unlessEmpty } from '../operation';
 
 /** Publishes a post of any kind; each composer fills the fields of its own. */
 export const createPost = once(
@@ -84,8 +84,8 @@ export const illnessCasePdf = get('/api/case-pdf', { post_id: 'id', email: ['ema
 export const postLike = act('/api/1.0/post/like', { post_id: 'postId', type: ['type', '1'] });
 export const postUnlike = act('/api/1.0/post/unlike', { post_id: 'postId', type: ['type', '1'] });
 /** `type` 2 is an article. */
-export const collectPost = change('/api/1.0/post/collect', { post_id: 'postId', type: ['type', ''] });
-export const cancelCollectPost = change('/api/1.0/post/un-collect', {
+export const collectPost = changeOne('/api/1.0/post/collect', { post_id: 'postId', type: ['type', ''] });
+export const cancelCollectPost = changeOne('/api/1.0/post/un-collect', {
   post_id: 'postId',
   type: ['type', ''],
 });
@@ -106,7 +106,7 @@ const NEWEST_FIRST = '1';
 
 /** A reply does not stand in that list, and is not looked for. */
 export const submitComment = once(
-  change('/api/1.0/post/comment/create', {
+  changeOne('/api/1.0/post/comment/create', {
     post_id: 'postId',
     content: 'content?',
     reply_id: 'replyId?',

@@ -56,7 +56,7 @@ export function RenderHomeItems({ sections, hasPosts }: RenderHomeItemsProps) {
       </Room>
       <Room height={165} isMissing={!invitations} below={[circles, hasPosts]}>
         <InviteAnswersList
-          inviteAnswerList={invitations?.slice(0, 4)}
+          inviteAnswerList={invitations}
           moreFun={() => homeCreateFinished.tell(HomeTab.questions)}
         />
       </Room>
