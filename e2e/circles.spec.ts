@@ -1,4 +1,6 @@
+import { accounts } from '@preview/accounts';
 import { circleIds } from '@preview/backend/seed/ids';
+import { addPost } from '@preview/backend/world/posts';
 
 import { type App, expect, test } from './support';
 import { addPictures } from './support/composer';
@@ -127,4 +129,43 @@ test('an anonymous name is chosen, and the post stands under 新料', async ({ a
 
   await expect(app.role('tab', '新料')).toHaveAttribute('aria-selected', 'true');
   await expect.poll(() => textOnTop(app, '/pages/station/debunk')).toMatch(new RegExp(`夜班猫.*${WORDS}`));
+});
+
+test('a return leaves the posts of a circle in their places, however far it has been read', async ({
+  app,
+  backend,
+}) => {
+  const post = (number: number) =>
+    addPost(backend.world, {
+      authorId: accounts.main.id,
+      circleId: circleIds.ecg,
+      content: `第${number}份心电图`,
+    });
+  const inSight = () =>
+    cardsOn(app, CIRCLE).evaluateAll((cards) =>
+      cards
+        .map((card) => ({ top: card.getBoundingClientRect().top, words: card.textContent }))
+        .filter(({ top }) => top > 0 && top < innerHeight)
+        .sort((one, other) => one.top - other.top)
+        .map(({ top, words }) => `${top} ${words?.match(/第\d+份心电图/)?.[0]}`),
+    );
+  for (let number = 1; number <= 60; number++) post(number);
+  await app.start(`${CIRCLE}?topicType=${circleIds.ecg}`);
+  await cardsOn(app, CIRCLE).first().waitFor();
+  for (let screen = 0; screen < 8; screen++) {
+    await app.scroll(900);
+    await app.settled();
+  }
+
+  const before = await inSight();
+  await app.tap(/^第17份心电图/);
+  for (let number = 61; number <= 65; number++) post(number);
+  await app.tap('收藏');
+  const pagesAsked = () => backend.requestsTo('/post-list').length;
+  const askedBefore = pagesAsked();
+  await app.tap('返回');
+  await app.settled();
+  expect(await inSight()).toEqual(before);
+  expect(pagesAsked() - askedBefore).toBeGreaterThan(0);
+  expect(pagesAsked() - askedBefore).toBeLessThanOrEqual(3);
 });
