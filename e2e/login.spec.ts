@@ -96,9 +96,10 @@ for (const ios of [false, true]) {
       await app.start(`/pages/post/user-question?postId=${postIds.unansweredQuestion}`, { ios });
       await app.tap('写回答');
       await app.field('写一个回答').fill('先复查一份 & 对照');
-      backend.troubles.set('refused', { code: 401, once: true, path: '/post/create' });
+      const acceptLogins = backend.troubles.set('refused', { code: 401 });
       await app.tap('确定发布');
       await app.expectToast('登录已失效，请重新登录');
+      acceptLogins();
       await app.tap('登录代表同意');
       await app.tap('微信登录');
 

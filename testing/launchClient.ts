@@ -11,8 +11,8 @@ interface Sent {
 
 /**
  * Takes the place of `fetch` for tests of the client itself, which care for the bytes and need no backend.
- * Every path succeeds with no data until `replies` says otherwise, with a body or a whole response; a reply that is
- * an error is a lost network.
+ * Every path succeeds with no data until `replies` says otherwise, with a body, a whole response or a promise of one; a
+ * reply that is an error is a lost network.
  */
 function tapWire() {
   const sent: Sent[] = [];
@@ -28,7 +28,7 @@ function tapWire() {
       body: init.body as Sent['body'],
     });
     const path = address.replace(/\?.*/, '');
-    const reply = path in replies ? replies[path] : { code: 200 };
+    const reply = path in replies ? await replies[path] : { code: 200 };
     if (reply instanceof Error) throw reply;
     if (reply instanceof Response) return reply.clone();
     return new Response(JSON.stringify(reply));

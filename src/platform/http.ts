@@ -81,7 +81,9 @@ async function exchange(url: string, init: RequestInit): Promise<HttpResponse<st
   return whileServerAsked(Promise.race([receive(), silence])).finally(() => clearInterval(clock));
 }
 
-/** Resolves for every HTTP status whose body is JSON; rejects with a `RequestFailure` otherwise. */
+export const UNAUTHORISED = 401;
+
+/** Resolves for every HTTP status whose body is JSON, and for a refused token; rejects with a `RequestFailure` otherwise. */
 export async function sendHttp({
   url,
   method = 'GET',
@@ -96,6 +98,8 @@ export async function sendHttp({
   try {
     return { ...response, data: JSON.parse(response.data) };
   } catch {
+    // A gateway refuses a token in HTML.
+    if (response.statusCode === UNAUTHORISED) return { ...response, data: undefined };
     // No cause: the parser's error quotes the body, which may hold a secret.
     throw new RequestFailure('notJson');
   }

@@ -118,6 +118,7 @@ test("an absolute address waits for a session too, and never gets the member's t
 });
 
 describe('a refused token', () => {
+  const PROFILE = '/api/1.0/user/profile';
   const member = { User: { id: 7 }, 'User.token': 'old' };
 
   function launch(stored: object = member) {
@@ -128,32 +129,72 @@ describe('a refused token', () => {
     return { ...client, ended };
   }
 
+  const profileRequests = ({ sent }: Client) => sent.filter(({ address }) => address === `${PROFILE}?`);
+
   test.each([
     ['HTTP status', new Response('{"message":"Unauthenticated."}', { status: 401 })],
+    ['HTML', new Response('<html>Unauthorized</html>', { status: 401 })],
     ['code', { code: 401, message: '登录已失效' }],
   ])('ends the login once, however many requests learn of it by %s', async (_, refusal) => {
-    const { Api, User, replies, ended } = launch();
-    Object.assign(replies, { '/a': refusal, '/b': refusal });
+    const client = launch();
+    const { Api, User, replies, ended } = client;
+    Object.assign(replies, { '/a': refusal, '/b': refusal, [PROFILE]: refusal });
     const responses = await Promise.all(['/a', '/b'].map((url) => Api.request({ url })));
     const words = { data: { message: '登录已失效，请重新登录' } };
     expect(responses).toMatchObject([words, words]);
+    expect(profileRequests(client)).toMatchObject([{ headers: { Authorization: 'Bearer old' } }]);
     expect(ended).toHaveBeenCalledTimes(1);
     expect([User.token, User.currentUser?.id]).toEqual([undefined, '7']);
   });
 
   test.each([
-    ['has been replaced meanwhile', member, '/a', 'new'],
-    ["is the anonymous account's", { 'User.token': 'old' }, '/a', 'old'],
-    ['is not ours', member, 'https://other.test/schools', 'old'],
-  ])('ends nothing when it %s', async (_, stored, url, held) => {
-    const { Api, User, replies, ended } = launch(stored);
-    Object.assign(replies, { '/a': { code: 401 }, 'https://other.test/schools': { code: 401 } });
-    const response = Api.request({ url });
-    await User.ready;
-    await Promise.resolve();
-    User.token = held;
+    ['comes', { code: 200 }],
+    ['is refused for another reason', { code: 500 }],
+    ['does not come', new Error('offline')],
+  ])('is valid, and its refusal an ordinary one, when the own profile %s', async (_, profile) => {
+    const client = launch();
+    const { Api, User, replies, ended } = client;
+    const refusal = { code: 401, message: '直播间未开放' };
+    const slow = new Promise((resolve) => setTimeout(() => resolve(refusal), 20));
+    Object.assign(replies, { '/a': refusal, '/slow': slow, [PROFILE]: profile });
+    const responses = await Promise.all(['/a', '/slow'].map((url) => Api.request({ url })));
+    expect(responses).toMatchObject([{ data: refusal }, { data: refusal }]);
+    expect([ended.mock.calls, User.token, profileRequests(client).length]).toEqual([[], 'old', 1]);
+
+    replies[PROFILE] = { code: 401 };
+    await Api.request({ url: '/a' });
+    expect([ended.mock.calls.length, User.token]).toEqual([1, undefined]);
+  });
+
+  test.each([
+    ['before its refusal', '/a'],
+    ['while the own profile is asked for', PROFILE],
+  ])('ends nothing when it has been replaced %s', async (_, slow) => {
+    const { Api, User, sent, replies, ended } = launch();
+    let refuse = (_reply: object) => {};
+    const late = new Promise<object>((resolve) => (refuse = resolve));
+    Object.assign(replies, { '/a': { code: 401 }, [PROFILE]: { code: 401 }, [slow]: late });
+    const response = Api.request({ url: '/a' });
+    await settle();
+    User.token = 'new';
+    refuse({ code: 401 });
     await response;
-    expect([ended.mock.calls, User.token]).toEqual([[], held]);
+    expect([ended.mock.calls, User.token, sent.at(-1)?.address]).toEqual([[], 'new', `${slow}?`]);
+  });
+
+  test('ends nothing when it is not ours', async () => {
+    const { Api, User, replies, ended } = launch();
+    const url = 'https://other.test/schools';
+    Object.assign(replies, { [url]: { code: 401 }, [PROFILE]: { code: 401 } });
+    await Api.request({ url });
+    expect([ended.mock.calls, User.token]).toEqual([[], 'old']);
+  });
+
+  test("is let go of, but ends no login, when it is the anonymous account's", async () => {
+    const { Api, User, replies, ended } = launch({ 'User.token': 'old' });
+    Object.assign(replies, { '/a': { code: 401, message: 'Unauthenticated.' }, [PROFILE]: { code: 401 } });
+    expect(await Api.request({ url: '/a' })).toMatchObject({ data: { code: 401, message: '' } });
+    expect([ended.mock.calls, User.token]).toEqual([[], undefined]);
   });
 
   test.each([

@@ -17,7 +17,7 @@ export type TroubleOptions = {
   path?: string;
   /** Strikes the next call only; otherwise it lasts until it is ended. */
   once?: boolean;
-  /** What "refused" says, and its `code`: 401 ends the caller's login. */
+  /** What "refused" says, and its `code`: 401 on every path is a dead token. */
   message?: string;
   code?: number;
   /** How many milliseconds "slow" takes. */

@@ -57,6 +57,19 @@ test.each([
   expect(sentTo('/app/send-ver-code')).toHaveLength(2);
 });
 
+test('when the anonymous account is dead, the next try has a new one', async () => {
+  User.token = 'dead';
+  await openCodePage();
+  await pass(1);
+  expect(screen.getByText('网络异常，请稍后重试')).toBeVisible();
+  backend().troubles.set('html', { path: '/app/create-user', once: true });
+  await tap('重新获取验证码');
+  expect(screen.getByText('获取验证码失败')).toBeVisible();
+  await tap('重新获取验证码');
+  expect(screen.getByText('已发送验证码')).toBeVisible();
+  expect(User.token).toBe('member-101');
+});
+
 test.each([
   ['1', '/app/phone-login', '/pages/login/user-setting'],
   ['2', '/app/phone-login', '/pages/login/weapp-user'],

@@ -14,6 +14,7 @@ import { Button } from '@/ui/Button';
 import { CodeInput } from '@/ui/CodeInput';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
+import { needToken } from '@/utils/account/anonymousAccount';
 import { handChatOver } from '@/utils/account/enterApp';
 import { NumberStep } from '@/utils/account/NumberStep';
 import { useCodeSending } from '@/utils/account/useCodeSending';
@@ -25,8 +26,14 @@ function setupPageOf(type: string): PagePath {
   return type === NumberStep.phoneOrApple ? '/pages/login/set-user-info' : '/pages/login/user-setting';
 }
 
+async function sendCode(phone: string) {
+  await needToken();
+  return Api.sendCode({ phone });
+}
+
 /** Says whether the member is logged in. */
 async function logIn(type: string, phone: string, code: string) {
+  await needToken();
   const response = await (type === NumberStep.phoneOrApple ? Api.onlyPhone : Api.phoneLogin)({ phone, code });
   const session = startSession(response);
   if (!session) return false;
@@ -39,7 +46,7 @@ async function logIn(type: string, phone: string, code: string) {
 export default function InputSmsPage() {
   const { phone = settings.fallbackPhone, type = NumberStep.wechat } = useQuery<'/pages/login/input-sms'>();
   const [smsCode, setSmsCode] = useState('');
-  const { send, hasSent, canResend, countdown } = useCodeSending(() => Api.sendCode({ phone }));
+  const { send, hasSent, canResend, countdown } = useCodeSending(() => sendCode(phone));
   useOpen(send);
   /** A code logs in once. With it, a member who comes back from the set-up only goes there again. */
   const [usedCode, setUsedCode] = useState('');

@@ -1,7 +1,7 @@
 import { User } from '@/models/User';
 import { deviceDescription } from '@/platform/systemInfo';
 import { Api } from '@/services/api';
-import { attempt, fieldsOf } from '@/services/response';
+import { attempt, fieldsOf, RequestFailure } from '@/services/response';
 
 /** After "refused" and "unanswered" the device still has no token. */
 type Outcome = 'held' | 'created' | 'refused' | 'unanswered';
@@ -28,4 +28,10 @@ export async function ensureAnonymousAccount(): Promise<Outcome> {
   if (creating) return creating.then((outcome) => (outcome === 'created' ? 'held' : outcome));
   creating = create().finally(() => (creating = undefined));
   return creating;
+}
+
+/** For a request that is made before the login: without a token it would wait for one, so this fails instead. */
+export async function needToken() {
+  await ensureAnonymousAccount();
+  if (!User.token) throw new RequestFailure('network');
 }

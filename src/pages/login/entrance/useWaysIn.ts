@@ -46,8 +46,8 @@ async function logInAgain({ token }: QuickLoginAccount) {
   User.token = token;
   const user = User.parseJson(dataOf(await withLoading(attempt(Api.userProfile()), { text: '登录中...' })));
   if (!user.id) {
-    // A dead token would keep the other ways from getting a live one.
-    if (User.token === token) {
+    // A dead token, which may be held no more, would keep the other ways from getting a live one.
+    if (token !== former.token && (!User.token || User.token === token)) {
       User.token = former.token;
       User.currentUser = former.user;
     }
