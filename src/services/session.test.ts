@@ -58,6 +58,30 @@ test.each([
   expect(host.permanentStore).not.toHaveBeenCalled();
 });
 
+describe('when the login of a sub-account has ended', () => {
+  const sub = { id: 8, pid: 7, profile: { nickname: '子账号' } };
+
+  test.each([
+    ['goes on with it', { code: 200, data: { user: sub, token: 'sub' } }, true, ['8', 'sub']],
+    ['goes on by itself after a refusal', { code: 400 }, true, ['7', 'member']],
+    ['has not logged in without an answer', new Error('offline'), false, ['8', undefined]],
+  ])('its main account %s', async (_, reply, isIn, session) => {
+    const { Api, User, host, sent, replies } = launchClient({ stored: { User: sub } });
+    // Both requests go to the same path.
+    const answers = [signedIn, reply];
+    Object.defineProperty(replies, LOGIN, { get: () => answers.shift() });
+
+    expect(await Api.appLogin({ code: 'c' })).toBe(isIn);
+
+    expect(sent[1]).toMatchObject({
+      body: '{"type":"1","user_id":"8"}',
+      headers: { Authorization: 'Bearer member' },
+    });
+    expect([User.currentUser?.id, User.token]).toEqual(session);
+    expect(host.permanentStore.mock.calls).toMatchObject(isIn ? [[{ token: 'member' }]] : []);
+  });
+});
+
 test('a switch moves the session, and who reloads on hearing of it asks as the new account', async () => {
   const { Api, User, host, sent, replies } = launchClient({ stored: former });
   const { accountChanged }: typeof import('@/models/User') = require('@/models/User');

@@ -3,7 +3,7 @@ import type { UserProfile } from '@/models/UserProfile';
 import { host } from '@/platform/host';
 
 import { change, type Id, post, unlessEmpty } from './operation';
-import { releaseParked } from './request';
+import { releaseParked, requestAs } from './request';
 import { type ApiResponse, attempt, fieldsOf } from './response';
 
 interface Credentials {
@@ -20,36 +20,64 @@ const LOGIN_PATH = '/api/1.0/login';
 const login = post(LOGIN_PATH, ({ code, appId, openId, inviteCode }: Credentials) =>
   unlessEmpty({ code, origin_app_id: appId, open_id: openId, invite_code: inviteCode }),
 );
-const switchAccount = change(LOGIN_PATH, (userId: Id) => ({ type: '1', user_id: userId }));
+const asAccount = (userId: Id) => ({ type: '1', user_id: userId });
+const switchAccount = change(LOGIN_PATH, asAccount);
 
-/**
- * Makes the `user` and `token` of a login's response the session, and sends what was parked.
- * A refusal, or a response that lacks one of the two, changes nothing and returns `undefined`.
- */
-export function startSession(response: ApiResponse | undefined, appleUserId?: string) {
+interface Session {
+  user: User;
+  token: string;
+}
+
+/** The session that a login's response gives. None for a refusal, or when it lacks the user or the token. */
+function sessionIn(response: ApiResponse | undefined): Session | undefined {
   const from = fieldsOf(response);
   const token = from.text('token');
-  const given = from.maybe('user', User.parseJson);
-  if (!token || !given) return undefined;
+  const user = from.maybe('user', User.parseJson);
+  return token && user ? { user, token } : undefined;
+}
 
-  const user = appleUserId ? given.with({ appleUserId }) : given;
+function hold({ user, token }: Session) {
   User.currentUser = user;
   User.token = token;
   releaseParked();
-  return { user, token };
 }
 
-/** Leaves the host what a later quick login as the signed-in member needs. */
-export function keepForQuickLogin({ avatar, nickName }: UserProfile) {
-  host.permanentStore({ token: User.token ?? '', avatar: avatar.content.url, nickName });
+/** Makes the session in a login's response the app's, and sends what was parked. Without one nothing changes. */
+export function startSession(response: ApiResponse | undefined) {
+  const session = sessionIn(response);
+  if (session) hold(session);
+  return session;
+}
+
+/** Leaves the host what a later quick login with this session needs. */
+export function keepForQuickLogin({ avatar, nickName }: UserProfile, token = User.token ?? '') {
+  host.permanentStore({ token, avatar: avatar.content.url, nickName });
+}
+
+/**
+ * A sub-account has no login of its own: when it has ended, the main account logs in, and the member goes on as the
+ * sub-account. Gives its session, or the main account's if the server refuses it.
+ */
+async function resumeSubAccount(main: Session): Promise<Session> {
+  const ended = User.token ? undefined : User.currentUser;
+  if (ended?.parentUserId !== main.user.id) return main;
+  const sent = { url: LOGIN_PATH, method: 'POST', data: asAccount(ended.id) } as const;
+  return sessionIn(await requestAs(main.token, sent)) ?? main;
+}
+
+async function logIn(credentials: Credentials) {
+  const session = sessionIn(await login(credentials));
+  if (!session) return false;
+  const { user, token } = session;
+  const { openId } = credentials;
+  hold(await resumeSubAccount({ token, user: openId ? user.with({ appleUserId: openId }) : user }));
+  keepForQuickLogin(user.profile, token);
+  return true;
 }
 
 /** Signs in with WeChat or Apple. Never rejects. */
 export async function appLogin(credentials: Credentials) {
-  const session = startSession(await attempt(login(credentials)), credentials.openId);
-  if (!session) return false;
-  keepForQuickLogin(session.user.profile);
-  return true;
+  return (await attempt(logIn(credentials))) ?? false;
 }
 
 /** Moves the session to a sub-account, or with an empty `userId` back to the main account. */

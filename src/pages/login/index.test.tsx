@@ -7,6 +7,7 @@ import { VE } from '@/platform/storage';
 import { Api } from '@/services/api';
 import { askToLogInAgain } from '@/utils/account/endedLogin';
 import { IMService } from '@/utils/IMService';
+import { type AccountKey, accounts } from '@preview/accounts';
 import type { HostSettings } from '@preview/host/memory';
 import { backend, showPage, signIn } from '@testing/app';
 import { move, pass, sentTo, tap, tapAndWait, tapInTurn, type } from '@testing/steps';
@@ -244,9 +245,9 @@ describe('above a page on which the login has ended', () => {
   const COMPOSER = '/pages/create/new-create';
   const TEXT_BOX = '记录学习工作...';
 
-  async function endLoginWhileWriting(settings: Partial<HostSettings>) {
+  async function endLoginWhileWriting(settings: Partial<HostSettings>, account?: AccountKey) {
     hostStandIn.set(settings);
-    await signIn();
+    await signIn(account);
     await showPage(`${COMPOSER}?circleId=7`);
     await type(TEXT_BOX, '写到一半');
     User.token = undefined;
@@ -266,6 +267,18 @@ describe('above a page on which the login has ended', () => {
     expect(whereTo()).toBe(end);
     if (end === COMPOSER) expect(screen.getByLabelText(TEXT_BOX)).toHaveDisplayValue('写到一半');
   });
+
+  test.each(['', accounts.sub.mobile])(
+    'a sub-account with the number "%s" returns to its text',
+    async (mobile) => {
+      Object.assign(backend().world.members.get(accounts.sub.id) ?? {}, { mobile });
+      await endLoginWhileWriting({ loginAccount: 'main' }, 'sub');
+      await tapInTurn('登录代表同意', '微信登录');
+      await pass(600);
+      expect([whereTo(), User.currentUser?.id]).toEqual([COMPOSER, String(accounts.sub.id)]);
+      expect(screen.getByLabelText(TEXT_BOX)).toHaveDisplayValue('写到一半');
+    },
+  );
 
   test('the back key asks before it quits the app and loses the text', async () => {
     await endLoginWhileWriting({});

@@ -39,7 +39,8 @@ export function handChatOver() {
 
 /** After a login by WeChat or Apple. */
 export async function enterOrAskForNumber(type: NumberStep, enterAfterMs = 0) {
-  if (User.currentUser?.mobile) return enterApp(enterAfterMs);
+  const user = User.currentUser;
+  if (user?.mobile || user?.isSubAccount) return enterApp(enterAfterMs);
   handChatOver();
   open('/pages/login/input-phone', { type });
 }
