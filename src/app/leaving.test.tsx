@@ -131,6 +131,7 @@ describe('above a half-written answer', () => {
   ])('a post from %s asks before it ends on the home tab, or closes alone', async (address, texts) => {
     await publishAbove(address, texts);
     expect([notice.get()?.text, openDialog.get()]).toEqual(['发布成功', undefined]);
+    await tap('确定发布');
     await pass(1000);
     expect(openDialog.get()).toMatchObject({ content: '“参与讨论”尚未发布，放弃并退出吗？' });
     await tapAndWait('取消');
