@@ -2,15 +2,15 @@ import { Dimensions } from 'react-native';
 
 import { delay } from '@/base/delay';
 import { asText, fields } from '@/base/fields';
+import { hasChatDraft } from '@/pages/messages/chat/outbox';
 import { currentPage } from '@/platform/navigation';
 import { currentStack, topHostedScreen } from '@/platform/navigation/front';
 import { isTab } from '@/platform/navigation/registry';
 import { areNear, unitsNow, unitsOfStyles } from '@/platform/size';
 import { VE } from '@/platform/storage';
+import { hasOpenTextBox } from '@/ui/Field/openTextBoxes';
 import { relaunchOnceSaved } from '@/utils/account/relaunch';
 import { followOutsideLink } from '@/utils/links/followOutsideLink';
-
-import { isWriting } from './isWriting';
 
 const LOOKS_AGAIN_AFTER_MS = 1000;
 
@@ -26,6 +26,9 @@ async function unitsOfRestart() {
   const from = fields(await VE.getStorage(UNITS));
   return { length: from.number('length'), text: from.number('text') };
 }
+
+/** A half-written chat text outlasts its page, but not a restart. */
+const isWriting = () => hasOpenTextBox() || hasChatDraft();
 
 const isOnTabAlone = () => currentStack().length === 1 && isTab(currentPage().path) && !topHostedScreen();
 

@@ -5,8 +5,7 @@ import { User } from '@/models/User';
 import { appObject } from '@/platform/appObject';
 import { host } from '@/platform/host';
 import { VE } from '@/platform/storage';
-
-import { isWriting } from './isWriting';
+import { hasOpenTextBox } from '@/ui/Field/openTextBoxes';
 
 const LOOKS_AGAIN_AFTER_MS = 1000;
 
@@ -24,7 +23,7 @@ export async function markClientVersion() {
 /** The prompt can only be answered by a restart, so it waits until that loses no text. */
 async function offerRestart() {
   await User.ready;
-  while (isWriting()) await delay(LOOKS_AGAIN_AFTER_MS);
+  while (hasOpenTextBox()) await delay(LOOKS_AGAIN_AFTER_MS);
   if (User.currentUser?.id && User.currentUser.mobile) host.showModal('NewRNVersionModal');
 }
 
