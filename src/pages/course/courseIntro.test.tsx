@@ -1,7 +1,10 @@
 import { act, screen } from '@testing-library/react-native';
 
+import { User } from '@/models/User';
 import { notice } from '@/platform/dialogs';
 import { currentPage, open } from '@/platform/navigation';
+import { loginEnded } from '@/services/request';
+import { askToLogInAgain } from '@/utils/account/endedLogin';
 import { accounts } from '@preview/accounts';
 import { chapterIds, courseIds } from '@preview/backend/seed/courses';
 import { courseOrders } from '@preview/backend/world/courses';
@@ -97,6 +100,17 @@ describe.each(['android', 'ios'] as const)('on %s', (system) => {
     await hostSays(system === 'ios' ? 'EventIAPPayFail' : 'EventWechatPayFail');
     expect(notice.get()).toMatchObject({ kind: 'text', text: '支付失败' });
   });
+});
+
+test('a purchase whose login has ended says only that', async () => {
+  loginEnded.hear(askToLogInAgain);
+  await showCourse(courseIds.forSale);
+  const told = new Set<string | undefined>();
+  notice.subscribe(() => told.add(notice.get()?.text));
+  User.token = 'dead';
+  await tap(BUY);
+  await pass(600);
+  expect([...told]).toEqual(['支付中', undefined, '登录已失效，请重新登录']);
 });
 
 test.each(['android', 'ios'] as const)(

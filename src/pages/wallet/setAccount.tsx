@@ -2,7 +2,7 @@ import { fields } from '@/base/fields';
 import { color, space } from '@/base/tokens';
 import { NavigationBar } from '@/components/NavigationBar';
 import { confirm, toast } from '@/platform/dialogs';
-import { open } from '@/platform/navigation';
+import { open, usePage } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
@@ -30,6 +30,7 @@ async function offerVerification() {
 
 /** The Alipay account to which money is paid out. */
 export default function PayoutAccountPage() {
+  const page = usePage();
   const { value: account = notBound, update } = useLoaded(Api.bindStatus, readAccount, { everyShow: true });
 
   const [unbind] = useSubmitOnce(async () => {
@@ -41,7 +42,7 @@ export default function PayoutAccountPage() {
     });
     if (!agrees) return;
     if (succeeded(await Api.unbindAliPay())) update(() => notBound);
-    else toast('解绑失败,请稍后重试');
+    else if (page.isOnTop()) toast('解绑失败,请稍后重试');
   });
 
   return (

@@ -33,6 +33,9 @@ interface Move {
 /** Moves happen in the order asked for, also when one of them has to wait for its code or for the navigator. */
 const waiting: Move[] = [];
 
+/** Whether the page in front is about to be left. */
+export const isLeaving = () => waiting.length > 0;
+
 export function makeWaitingMoves() {
   while (waiting[0]?.ready && navigator.isReady()) {
     const stack = currentStack();

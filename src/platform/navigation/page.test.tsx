@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { type ReactElement, useEffect, useState } from 'react';
 import { BackHandler, Platform, Text } from 'react-native';
 
@@ -75,6 +75,18 @@ test.each([
   await pass(1000);
 
   expect(currentPage().path).toBe(endsAt);
+});
+
+test('a page is no longer in front once another has been asked for, while that one still loads', async () => {
+  let isOnTop = () => false;
+  function Covered() {
+    ({ isOnTop } = usePage());
+    return null;
+  }
+  await showAbove(<Covered />);
+  expect(isOnTop()).toBe(true);
+  act(() => open('/pages/person/settings'));
+  expect([currentPage().path, isOnTop()]).toEqual([SHOWN_PATH, false]);
 });
 
 test('overlay and question go with their page, a toast stays', async () => {

@@ -8,7 +8,7 @@ import type { Destination, Query } from './address';
 import { forgetWork } from './exitQuestion';
 import { frontPageKey, type HostedScreen, keyBelow } from './front';
 import { holdPage, isHeld } from './hold';
-import { back } from './moves';
+import { back, isLeaving } from './moves';
 import type { PageConfig } from './registry';
 import { watchTouches } from './touches';
 
@@ -20,6 +20,7 @@ export interface Page {
   /** Set while the host shows the component as a screen of its own. */
   readonly hostedAs: HostedScreenName | undefined;
   isOpen(): boolean;
+  /** No longer once another page has been asked for, though that one's code may still load. */
   isOnTop(): boolean;
   /** Changes the title in the framework's header. */
   setTitle(title: string): void;
@@ -54,7 +55,8 @@ export function createPage({ key, path, query, config, hosted }: PageFacts) {
   const title = observed(config.navigationBarTitleText ?? '');
   let isOpen = true;
 
-  const isOnTop = () => isOpen && (hosted?.kind === 'prompt' || frontPageKey() === key);
+  const isInFront = () => frontPageKey() === key && !isLeaving();
+  const isOnTop = () => isOpen && (hosted?.kind === 'prompt' || isInFront());
 
   function later(ms: number, action: () => void, onClosed?: () => void): Undo {
     if (!isOpen) {

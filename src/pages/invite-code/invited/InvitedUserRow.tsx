@@ -1,5 +1,6 @@
 import { type User, userChanged } from '@/models/User';
 import { toast } from '@/platform/dialogs';
+import { usePage } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
@@ -12,10 +13,11 @@ import { openMember } from '@/utils/links/openMember';
 import { requestNotification } from '@/utils/notifications/requestNotification';
 
 export function InvitedUserRow({ user }: { user: User }) {
+  const page = usePage();
   const [follow] = useSubmitOnce(async () => {
     requestNotification();
     if (succeeded(await attempt(Api.followUser(user.id)))) userChanged.tell(user.with({ isFollow: true }));
-    else toast('关注失败');
+    else if (page.isOnTop()) toast('关注失败');
   });
 
   return (

@@ -2,12 +2,15 @@ import { screen } from '@testing-library/react-native';
 
 import { postChanged } from '@/models/postEvents';
 import { TestItem } from '@/models/TestItem';
+import { User } from '@/models/User';
 import { notice, openDialog } from '@/platform/dialogs';
 import { asAddress, back, currentPage, open, restart } from '@/platform/navigation';
 import { pressBackKey } from '@/platform/navigation/backKey';
 import { VE } from '@/platform/storage';
 import { noteChange } from '@/services/changes';
+import { loginEnded } from '@/services/request';
 import { store } from '@/store';
+import { askToLogInAgain } from '@/utils/account/endedLogin';
 import { followOutsideLink } from '@/utils/links/followOutsideLink';
 import { chapterIds, levelIds } from '@preview/backend/seed/ids';
 import { seedHandIn } from '@preview/backend/seed/tests';
@@ -463,6 +466,14 @@ test('"提问" shows what others asked first, or opens the composer, but only fo
   expect(currentPage().path).toBe(ANSWER);
   await tapAndWait('提问');
   expect(addressInFront()).toBe('/pages/create/new-index?testId=70002&chapterId=701&pageType=3&type=2&id=7');
+});
+
+test('"提问" opens no composer above the login when that has ended', async () => {
+  loginEnded.hear(askToLogInAgain);
+  await showPage(CHAPTER);
+  User.token = 'dead';
+  await tapAndWait('提问');
+  expect(currentPage().path).toBe('/pages/login/index');
 });
 
 test('the swipe tip shows until it is dismissed once', async () => {

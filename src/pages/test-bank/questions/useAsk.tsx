@@ -7,7 +7,7 @@ import { PostType } from '@/models/PostType';
 import { QuestionFormKind } from '@/models/QuestionForm';
 import type { TestItem } from '@/models/TestItem';
 import { InFrontContext } from '@/platform/inSight';
-import { open, useIsShown } from '@/platform/navigation';
+import { open, useIsShown, usePage } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { useLoadingOverlay } from '@/platform/useLoadingOverlay';
 import { Api } from '@/services/api';
@@ -22,6 +22,7 @@ import { LATEST, TestQAList } from '../analysis/TestQAList';
  * Nothing opens once another question is in view, or another page.
  */
 export function useAsk(question: TestItem | undefined, chapterId: string) {
+  const page = usePage();
   const [discussed, setDiscussed] = useState<TestItem>();
   const [takeTurn] = useState(createTurns);
   const [isAsking, setIsAsking] = useState(false);
@@ -48,7 +49,7 @@ export function useAsk(question: TestItem | undefined, chapterId: string) {
     if (!isWanted()) return;
     setIsAsking(false);
     if (rowsOf(response).length > 0) setDiscussed(question);
-    else compose(question);
+    else if (page.isOnTop()) compose(question);
   }
   useEffect(
     () => () => {
