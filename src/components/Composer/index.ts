@@ -6,5 +6,5 @@ export type { Choices } from './choices';
 export { announcePost, keepRewards, leaveLesson, leavePost, POST_STAYS_MS, takePost } from './published';
 export { LONGEST_TEXT, TextBox, TitleBox } from './textBoxes';
 export { useMentions } from './useMentions';
-export { needsText, UNANSWERED_TEXT, usePublish } from './usePublish';
+export { FAILURE_TEXT, needsText, UNANSWERED_TEXT, usePublish } from './usePublish';
 export type { Rule } from './usePublish';

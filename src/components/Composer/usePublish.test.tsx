@@ -11,7 +11,7 @@ import { back, currentPage, open } from '@/platform/navigation';
 import { Api } from '@/services/api';
 import { store } from '@/store';
 import { backend, show, SHOWN_PATH, signIn } from '@testing/app';
-import { hearNames, holdUploads, pickPictures, postsSent } from '@testing/composer';
+import { answerPhotoPicker, hearNames, holdUploads, pickPictures, postsSent } from '@testing/composer';
 import { goBack, move, pass, tap, tapAndWait } from '@testing/steps';
 
 import { ComposerFrame, leavePost, takePost, usePublish } from '.';
@@ -167,6 +167,18 @@ describe('a tap while pictures upload', () => {
     expect([notice.get(), postsSent()]).toEqual([undefined, []]);
     await tap('确定发布');
     expect(postsSent()).toMatchObject([{ images }]);
+  });
+
+  test('waits for one more that the member is just choosing', async () => {
+    const uploads = await tapWhileUploading();
+    await tap('添加图片');
+    await uploads.finish('/a.jpg', '/b.jpg');
+    await pass(1000);
+    expect(postsSent()).toEqual([]);
+    await answerPhotoPicker('/c.jpg');
+    await pass(200);
+    await uploads.finish('/c.jpg');
+    expect(postsSent()).toMatchObject([{ images: [{}, {}, {}] }]);
   });
 
   test('keeps the composer open while the request is out, also after another page, and then closes it', async () => {

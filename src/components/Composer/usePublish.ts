@@ -64,7 +64,10 @@ export function usePublish(plan: Plan) {
   }
 
   async function deliver(awaitFiles: AwaitFiles) {
-    const outcome = await awaitFiles(uploadsEnded(newest, page));
+    let outcome: string | true;
+    // One more may have been picked at the last moment.
+    do outcome = await awaitFiles(uploadsEnded(newest, page));
+    while (outcome === true && newest.get().media?.some(({ url }) => !url));
     if (outcome !== true) return outcome;
     const ready = newest.get();
     if (!passesChecks(ready)) return NOT_SENT;

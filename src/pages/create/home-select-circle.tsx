@@ -4,7 +4,13 @@ import { View } from 'react-native';
 import { delay } from '@/base/delay';
 import { fromJsonText, isRecord, type JsonRecord } from '@/base/fields';
 import { color, space } from '@/base/tokens';
-import { announcePost, keepRewards, POST_STAYS_MS, UNANSWERED_TEXT } from '@/components/Composer';
+import {
+  announcePost,
+  FAILURE_TEXT,
+  keepRewards,
+  POST_STAYS_MS,
+  UNANSWERED_TEXT,
+} from '@/components/Composer';
 import { NavigationBar } from '@/components/NavigationBar';
 import { EmptyView } from '@/components/PagedList';
 import { CircleListType, type CircleStation } from '@/models/CircleStation';
@@ -12,7 +18,7 @@ import { useCurrentUser } from '@/models/User';
 import { restart, useOpener, useQuery } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
-import { succeeded } from '@/services/response';
+import { attempt, succeeded } from '@/services/response';
 import { Button } from '@/ui/Button';
 import { Band } from '@/ui/Divider';
 import { Text } from '@/ui/Text';
@@ -58,8 +64,8 @@ function CircleChoice({ request, isQuestion, isCase }: CircleChoiceProps) {
 
   async function joinAndPublish(circle?: CircleStation) {
     if (circle && !circle.isJoin && !joinedIds.includes(circle.id)) {
-      const response = await Api.addCircle({ id: circle.id });
-      if (!succeeded(response)) return response;
+      const response = await attempt(Api.addCircle({ id: circle.id }));
+      if (!succeeded(response)) return response ?? FAILURE_TEXT;
       setJoinedIds([...joinedIds, circle.id]);
     }
     const response = await Api.createPost({ ...request, checkType: circle?.id ?? '' });
@@ -70,7 +76,7 @@ function CircleChoice({ request, isQuestion, isCase }: CircleChoiceProps) {
   const [choose] = useSendForm<[circle?: CircleStation]>({
     content: SENT_ONCE,
     overlay: '',
-    refusalText: '发布失败，请稍后重试',
+    refusalText: FAILURE_TEXT,
     unansweredText: UNANSWERED_TEXT,
     send: joinAndPublish,
     onAccepted(response) {

@@ -6,6 +6,7 @@ import { openDialog, toast } from '@/platform/dialogs';
 import { defineEvent, type Undo } from '@/platform/events';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { type Page, usePage, useShow } from '@/platform/navigation';
+import { topHostedScreen } from '@/platform/navigation/front';
 import { observed, useObserved } from '@/platform/observed';
 import { useLoadingOverlay } from '@/platform/useLoadingOverlay';
 import { accepted, type ApiResponse, attempt, succeeded } from '@/services/response';
@@ -131,8 +132,8 @@ function createSender<Args extends unknown[]>(page: Page, form: SendForm<Args>) 
   async function awaitFiles<T>(uploads: Promise<T>) {
     enter('files');
     const result = await uploads;
-    // The member may just be asked whether to leave.
-    while (openDialog.get()) await delay(LOOKS_AGAIN_AFTER_MS);
+    // The member may just be asked whether to leave, or be choosing one more picture.
+    while (openDialog.get() || topHostedScreen()?.kind === 'prompt') await delay(LOOKS_AGAIN_AFTER_MS);
     if (!isOpen) await new Promise(() => {});
     enter('request');
     return result;

@@ -6,7 +6,7 @@ import { Topic } from '@/models/Topic';
 import { User, userListUpdated } from '@/models/User';
 import { appObject } from '@/platform/appObject';
 import { notice, openDialog } from '@/platform/dialogs';
-import { open, back, currentPage, pageAddress } from '@/platform/navigation';
+import { open, back, currentPage, pageAddress, replace } from '@/platform/navigation';
 import { store } from '@/store';
 import { homeCreateFinished } from '@/utils/posts/published';
 import { circleIds, topicIds } from '@preview/backend/seed/ids';
@@ -194,6 +194,17 @@ describe('the circle chooser', () => {
     await showChooser();
     await choose('护理技能打卡');
     expect([notice.get()?.text, postsSent(), heard()]).toEqual([text, [], []]);
+  });
+
+  test('publishes once though the response is lost and the chooser is opened anew', async () => {
+    backend().troubles.set('halfway', { path: '/post/create' });
+    await showChooser();
+    await tap('直接发布');
+    expect(notice.get()?.text).toBe('网络异常，内容可能已发布，请稍后重试');
+    await move(() => replace(CHOOSER, { params }));
+    await tap('直接发布');
+    await pass(2400);
+    expect([currentPage().path, postsSent().length]).toEqual([FINISHED, 1]);
   });
 
   test.each([
