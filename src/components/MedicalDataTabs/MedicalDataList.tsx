@@ -1,3 +1,5 @@
+import { useState } from 'react';
+
 import { fields } from '@/base/fields';
 import { usePagedListLoader } from '@/components/PagedList';
 import { px } from '@/platform/size';
@@ -25,6 +27,7 @@ interface MedicalDataListProps {
 export function MedicalDataList({ cateId, index, isShowClass }: MedicalDataListProps) {
   const scroll = useTabScroll();
   const openDocument = useOpenDocument();
+  const [newestUploads] = useState(askForNewestUploads);
   const newest = isShowClass ? Api.newestDownload : newestUploads;
   const loader = usePagedListLoader({
     ...documentPages,
@@ -59,21 +62,28 @@ const idOf = (row: unknown) => fields(row).text('id');
 const uploadedAt = (row: unknown) => Date.parse(fields(row).text('created_at').replace(' ', 'T')) || 0;
 
 /**
- * The first page goes by date and leaves out what the other tab begins with, unless that is everything. Further
- * pages come as they are.
+ * Makes the operation of one list. Its first page goes by date and leaves out what the other tab began with when this
+ * one was opened, unless that is everything. Further pages come as they are.
  */
-async function newestUploads(asked: { cateId?: string; page: number }) {
-  if (asked.page > 1) return Api.datumNewes(asked);
-  const [response, beside] = await Promise.all([
-    Api.datumNewes(asked),
-    attempt(Api.datumSelectSearchList(asked)),
-  ]);
-  if (!succeeded(response)) return response;
+function askForNewestUploads() {
+  let leftOut: ReadonlySet<string> | undefined;
 
-  const shownBeside = new Set(rowsOf(beside).map(idOf));
-  const byDate = [...rowsOf(response)].sort((one, other) => uploadedAt(other) - uploadedAt(one));
-  const others = byDate.filter((row) => !shownBeside.has(idOf(row)));
-  return { ...response, data: { ...response.data, data: others.length > 0 ? others : byDate } };
+  return async (asked: { cateId?: string; page: number }) => {
+    if (asked.page > 1) return Api.datumNewes(asked);
+    const [response, beside] = await Promise.all([
+      Api.datumNewes(asked),
+      leftOut ? undefined : attempt(Api.datumSelectSearchList(asked)),
+    ]);
+    if (!succeeded(response)) return response;
+
+    const byDate = [...rowsOf(response)].sort((one, other) => uploadedAt(other) - uploadedAt(one));
+    const without = (ids: ReadonlySet<string>) => byDate.filter((row) => !ids.has(idOf(row)));
+    if (!leftOut) {
+      const shownBeside = new Set(rowsOf(beside).map(idOf));
+      leftOut = without(shownBeside).length > 0 ? shownBeside : new Set();
+    }
+    return { ...response, data: { ...response.data, data: without(leftOut) } };
+  };
 }
 
 export function SearchedDocuments({ text }: { text: string }) {

@@ -2,10 +2,13 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import type { Datum } from '@/models/Datum';
 import { List } from '@/platform/List';
+import { back, open } from '@/platform/navigation';
+import { noteChange } from '@/services/changes';
 import { store } from '@/store';
-import { listedDocuments } from '@preview/backend/world/documents';
+import { documentsOf, findDocument, listedDocuments } from '@preview/backend/world/documents';
 import { backend, settle, show, signIn } from '@testing/app';
-import { sentTo } from '@testing/steps';
+import { listedIds } from '@testing/lists';
+import { move, sentTo } from '@testing/steps';
 
 import { MedicalDataTabs } from '.';
 
@@ -24,6 +27,7 @@ async function layOut() {
 const rows = () => screen.getAllByRole('link');
 
 beforeEach(() => signIn());
+afterEach(() => jest.useRealTimers());
 
 test('a class shows the full page that another list has stored until its own comes', async () => {
   await show(<MedicalDataTabs isShowClass />);
@@ -63,6 +67,27 @@ test.each([
   await settle();
   expect(titles()).toHaveLength(inAll);
   expect(titles().slice(atFirst)).toEqual(newest.slice(50));
+});
+
+test.each([
+  ['最新', { isShowClass: true }],
+  ['最新上传', { item: '2' }],
+])('a download moves no row under "%s"', async (tab, props) => {
+  jest.useFakeTimers();
+  await show(<MedicalDataTabs {...props} />);
+  await layOut();
+  fireEvent.press(screen.getByText(tab));
+  await layOut();
+  const before = listedIds();
+
+  await move(() => open('/pages/scan/index'));
+  const all = documentsOf(backend().world);
+  const downloaded = findDocument(backend().world, Number(before[3]));
+  downloaded.lastDownloadAt = Date.now();
+  all.splice(0, all.length, downloaded, ...all.filter((document) => document !== downloaded));
+  noteChange();
+  await move(back);
+  expect(listedIds()).toEqual(before);
 });
 
 test('the search mode lists everything without a text, and starts anew for each text', async () => {
