@@ -5,10 +5,13 @@ import { Article } from '@/models/Article';
 import { Post } from '@/models/Post';
 import { copyText } from '@/platform/clipboard';
 import { notice } from '@/platform/dialogs';
+import { back, open } from '@/platform/navigation';
 import { px } from '@/platform/size';
+import { noteChange } from '@/services/changes';
 import { Picture } from '@/ui/Picture';
 import { articleIds } from '@preview/backend/seed/ids';
 import { backend, settle, show, showPage, signIn } from '@testing/app';
+import { move } from '@testing/steps';
 
 import { ArticleText } from './ArticleText';
 
@@ -42,6 +45,15 @@ test('anybody may like, collect and reward it, and a like folds the admirers aga
   expect(sentTo('/post/like')).toEqual({ post_id: '6', type: '3' });
   expect(sentTo('/post/collect')).toEqual({ post_id: '6', type: 2 });
   expect(sentTo('/reward/pay')).toMatchObject({ post_id: '6', type: '1' });
+});
+
+test('a return after a change leaves the admirers unfolded', async () => {
+  await showPage('/pages/post/article-details');
+  await press('查看全部');
+  await move(() => open('/pages/scan/index'));
+  noteChange();
+  await move(back);
+  expect(screen.getAllByText('赞赏了文章')).toHaveLength(4);
 });
 
 test('a post with the same id does not replace it', async () => {
