@@ -20,7 +20,8 @@ export interface PostListProps extends Omit<PagedListProps<Post>, 'renderItem' |
 
 const plainCard = (post: Post) => <PostItem post={post} />;
 
-function withPinned(posts: readonly Post[], pinned: readonly Post[] | undefined) {
+/** Puts posts before the loaded ones, and leaves them out of those. */
+export function withPinned(posts: readonly Post[], pinned: readonly Post[] | undefined) {
   if (!pinned?.length) return posts;
   return [...pinned, ...posts.filter((post) => !pinned.some(({ id }) => id === post.id))];
 }

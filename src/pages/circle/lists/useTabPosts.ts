@@ -1,12 +1,16 @@
-import { useLayoutEffect } from 'react';
+import { useLayoutEffect, useState } from 'react';
 
-import { usePostList } from '@/components/PostList';
-import type { Post } from '@/models/Post';
+import { usePostList, withPinned } from '@/components/PostList';
+import { Post } from '@/models/Post';
+import { inList, usePostEvents } from '@/models/postEvents';
 import type { ApiResponse } from '@/services/response';
+
+const NONE: readonly Post[] = [];
 
 /**
  * One list for all tabs of a page: it empties and starts again whenever `tab` changes, and loads nothing while
- * `tab` is `undefined`. It has no end, so an empty page is asked for again.
+ * `tab` is `undefined`. It has no end, so an empty page is asked for again. A post that it `takesCreated` stays on top
+ * until then, although the server may have it in another tab.
  */
 export function useTabPosts(
   tab: string | number | undefined,
@@ -17,8 +21,14 @@ export function useTabPosts(
     requestMethod: ({ page }: { page: number }) => request(page),
     isHandleRefresh: false,
     endless: true,
-    takesCreated,
   });
+  const [created, setCreated] = useState(NONE);
+  const [createdIn, setCreatedIn] = useState(tab);
+  if (createdIn !== tab) {
+    setCreatedIn(tab);
+    setCreated(NONE);
+  }
+  usePostEvents(Post, inList(setCreated, takesCreated));
 
   const { getData } = posts;
   // Before the frame is shown, so that one tab's posts never appear under the title of another.
@@ -26,5 +36,6 @@ export function useTabPosts(
     if (tab !== undefined) getData('restart');
   }, [tab, getData]);
 
-  return tab === undefined ? { ...posts, getData: () => {} } : posts;
+  const shown = { ...posts, data: withPinned(posts.data, created) };
+  return tab === undefined ? { ...shown, getData: () => {} } : shown;
 }

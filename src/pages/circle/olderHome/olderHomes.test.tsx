@@ -5,6 +5,7 @@ import { postCreated, postDeleted } from '@/models/postEvents';
 import { appObject } from '@/platform/appObject';
 import { openDialog } from '@/platform/dialogs';
 import { back, currentPage, open, pageAddress } from '@/platform/navigation';
+import { noteChange } from '@/services/changes';
 import { store } from '@/store';
 import { walletActions } from '@/store/wallet';
 import { accounts } from '@preview/accounts';
@@ -120,6 +121,19 @@ test.each([
   await pass(5000);
   await move(() => open(CIRCLE));
   expect(screen.queryByText('今日红包已领完')).toBeNull();
+});
+
+test("one's own check-in stays on top of the older circle's list, whichever that is", async () => {
+  await showHome(CIRCLE);
+  const recommended = listedIds();
+  const checkIn = aPost({ topicType: circleIds.generalPractice });
+  for (const announced of [checkIn, undefined]) {
+    await move(() => open('/pages/scan/index'));
+    if (announced) postCreated.tell(announced);
+    noteChange();
+    await move(back);
+    expect(listedIds()).toEqual([checkIn.id, ...recommended]);
+  }
 });
 
 test('the older circle tells of new questions until their tab has been seen', async () => {
