@@ -123,8 +123,9 @@ export function appStoreOrders(tellPaid: (item: Item) => void): OrderBook {
     async hearPaid(text) {
       const receipt = { text, at: Date.now() };
       change((order) => ({ ...order, receipts: [...without(order, text).receipts, receipt] }));
-      // Nobody waits for a payment that the App Store has called failed. While the server is silent, it may be one.
+      // Nobody waits for a payment that has been called failed.
       await send(text, ordersFor(text)[0]?.isGivenUp === false);
+      // But it may have arrived all the same, for as long as the server has not judged its receipt.
       const [likeliest] = ordersFor(text);
       mark((order) => order === likeliest, false);
     },
