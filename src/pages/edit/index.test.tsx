@@ -4,6 +4,7 @@ import { User } from '@/models/User';
 import { back, currentPage, open } from '@/platform/navigation';
 import { store } from '@/store';
 import { backend, showPage, signIn } from '@testing/app';
+import { holdUploads } from '@testing/composer';
 import { goBack, move, pass, sentTo, tap, type } from '@testing/steps';
 
 jest.mock('@/platform/media/chooser', () => ({ chooseFile: async () => 'file:///portrait.png' }));
@@ -144,6 +145,20 @@ test('a new avatar is saved also when a page opens above it at once', async () =
   await move(() => open('/pages/official/index'));
   await pass(100);
   expect(sentTo('/user/profile')).toMatchObject([{ media_id: expect.any(Number) }]);
+});
+
+test('whoever leaves while a new avatar uploads keeps the old one', async () => {
+  const uploads = holdUploads();
+  await showPage('/pages/edit/edit-avatar/index');
+  for (const words of ['更换头像', '从相册选择']) await go(words);
+  await move(hostStandIn.pressBackKey);
+  await go('退出');
+  await uploads.finish(...uploads.paths());
+  expect([currentPage().path, sentTo('/user/profile').filter((sent) => 'media_id' in sent)]).toEqual([
+    '/pages/tabbar/home',
+    [],
+  ]);
+  jest.restoreAllMocks();
 });
 
 test('a new avatar is seen to be at work until it is saved', async () => {

@@ -4,9 +4,11 @@ import { User } from '@/models/User';
 import { notice } from '@/platform/dialogs';
 import { currentPage } from '@/platform/navigation';
 import { backend, showPage, signIn } from '@testing/app';
-import { pass, sentTo, tap, type } from '@testing/steps';
+import { holdUploads } from '@testing/composer';
+import { move, pass, sentTo, tap, tapAndWait, type } from '@testing/steps';
 
 beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.restoreAllMocks());
 
 const saves = () => sentTo('/user/profile').filter((sent) => 'gender' in sent);
 
@@ -52,6 +54,19 @@ test.each([
   await pass(100);
   await tap('完成');
   expect(saves()).toMatchObject([{ nickname: '小林' }]);
+});
+
+test('whoever leaves while the picture uploads has saved nothing', async () => {
+  const uploads = holdUploads();
+  await signIn('nameless');
+  await showPage('/pages/login/set-user-info');
+  await type('填写您的昵称', '小林');
+  await tap('上传头像');
+  await tap('完成');
+  await move(hostStandIn.pressBackKey);
+  await tapAndWait('退出');
+  await uploads.finish(...uploads.paths());
+  expect([currentPage().path, saves()]).toEqual(['/pages/tabbar/home', []]);
 });
 
 test('an iPhone, which shows no arrow here, keeps its swipe back for a half-filled set-up', async () => {

@@ -41,12 +41,12 @@ export function AccountSetupPage({ title, centred, startsEmpty, casual, children
   const avatar = usePictureField(profile?.avatar.content);
   const avatarUrl = avatar.picture?.url ?? '';
 
-  const [finish, , isSaved] = useSendForm({
+  const [finish, isSaving, isSaved] = useSendForm({
     content: SENT_ONCE,
     overlay: '加载中',
-    async send() {
+    send: () => async (awaitFiles) => {
       if (!nickname.trim()) return '请输入名称';
-      const picture = await avatar.uploaded();
+      const picture = await awaitFiles(avatar.uploaded());
       if (typeof picture === 'string') return picture;
       if (!casual && !picture?.url) return '请上传头像';
       return saveProfile({
@@ -69,7 +69,12 @@ export function AccountSetupPage({ title, centred, startsEmpty, casual, children
   });
 
   const isComplete = casual || (nickname.trim() && avatarUrl);
-  const nameField = { value: nickname, maxLength: LONGEST_PROFILE_TEXT, onChangeText: setNickname };
+  const nameField = {
+    value: nickname,
+    maxLength: LONGEST_PROFILE_TEXT,
+    // What is typed during the upload of the picture would not be saved.
+    onChangeText: (text: string) => isSaving || setNickname(text),
+  };
 
   return (
     <StepPage title={title} centred={centred} showBack={false}>
