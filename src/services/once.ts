@@ -76,6 +76,7 @@ interface SentPost {
   checkType?: Value;
 }
 
+/** An empty text or circle in the request fits any post; the pictures have to be the same. */
 export const isSamePost = (
   row: Fields,
   { type, title, content, medias, images = medias, checkType }: SentPost,

@@ -10,7 +10,7 @@ import { store } from '@/store';
 import { circleIds, postIds, topicIds } from '@preview/backend/seed/ids';
 import { backend, showPage, signIn } from '@testing/app';
 import { choicesInFront, hearNames, holdUploads, pickPictures, postsSent } from '@testing/composer';
-import { pass, sentTo, tap, type } from '@testing/steps';
+import { move, pass, sentTo, tap, tapAndWait, type } from '@testing/steps';
 
 jest.mock('@/pages/tabbar/home', () => ({ __esModule: true, default: () => null }));
 
@@ -93,7 +93,10 @@ test('a check-in waits for its picture, keeps its reward, and hands over after t
   await pickPictures('/a.jpg');
   await tap('确定发布');
   expect(notice.get()).toMatchObject({ text: '发布中', mask: false });
-  expect(postsSent()).toEqual([]);
+  // Before the tap the key would have closed this composer unasked.
+  await move(hostStandIn.pressBackKey);
+  await tapAndWait('取消');
+  expect([currentPage().path, postsSent()]).toEqual([POST, []]);
 
   await uploads.finish('/a.jpg');
   await tap('确定发布');
