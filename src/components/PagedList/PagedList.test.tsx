@@ -315,8 +315,9 @@ describe('a return after a change', () => {
 
   /** A list with three rows to a page, of which so many pages have been read. The member stands at the row with this index. */
   async function read(pages: number, row: number, isUndone?: (id: number) => boolean) {
-    const server = { ids: [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13], version: 1, refuses: 0 };
+    const server = { ids: [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13], version: 1, refuses: 0, wait: 0 };
     const asked: number[] = [];
+    let top = row;
     const { state, operations, askAgain } = createPagedListLoader<Row, { page: number }>({
       isListed: (shown) => !shown.isUndone,
       async requestMethod({ page }) {
@@ -324,10 +325,11 @@ describe('a return after a change', () => {
         const { version } = server;
         const data = server.ids.slice(3 * (page - 1), 3 * page).map((id) => ({ id, version }));
         const code = page === server.refuses ? 500 : 200;
+        if (server.wait > 0) await delay(server.wait);
         return { statusCode: 200, header: {}, data: { code, message: '', data } };
       },
     });
-    operations.followPlace(() => ({ row, isAtTop: row === 0 }));
+    operations.followPlace(() => ({ row: top, isAtTop: top === 0 }));
     operations.getData('refresh');
     await delay(0);
     for (let page = 2; page <= pages; page++) {
@@ -340,10 +342,13 @@ describe('a return after a change', () => {
 
     return {
       server,
-      asked,
-      async comeBack(reason: 'show' | 'drag' = 'show') {
+      operations,
+      scrollTo: (to: number) => (top = to),
+      /** `meanwhile` runs before the server answers. */
+      async comeBack(reason: 'show' | 'drag' = 'show', meanwhile = () => {}) {
         asked.length = 0;
         askAgain(reason);
+        meanwhile();
         await delay(0);
         return asked;
       },
@@ -400,6 +405,40 @@ describe('a return after a change', () => {
     noteChange();
     const asked = await list.comeBack();
     expect({ asked, ids: list.ids(), renewed: list.renewed() }).toMatchObject(expected);
+  });
+
+  test('shows nothing new on top of a list that the member has scrolled before the response', async () => {
+    const list = await read(4, 0);
+    list.server.ids = [20, ...list.server.ids];
+    noteChange();
+    await list.comeBack('show', () => list.scrollTo(2));
+    expect(list.ids()).toEqual([1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12]);
+  });
+
+  test('leaves the order to a refresh that has been asked for meanwhile', async () => {
+    const list = await read(4, 0);
+    list.server.ids = [20, 21, 22, 23, ...list.server.ids];
+    noteChange();
+    await list.comeBack('show', () => {
+      list.server.wait = 5;
+      list.operations.getData('refresh');
+    });
+    await delay(10);
+    expect(list.ids()).toEqual([20, 21, 22]);
+  });
+
+  test('renews the rows also when a further page has failed before', async () => {
+    const list = await read(2, 0);
+    list.server.refuses = 3;
+    list.operations.getData('more');
+    await delay(0);
+    list.server.refuses = 0;
+    noteChange();
+    expect(await list.comeBack()).toEqual([3, 1, 2]);
+    expect([list.ids(), list.renewed()]).toEqual([
+      [1, 2, 3, 4, 5, 6, 7, 8, 9],
+      [1, 2, 3, 4, 5, 6, 7, 8, 9],
+    ]);
   });
 
   test('takes out what the member has given up, also from a long list', async () => {

@@ -219,13 +219,12 @@ export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptio
     const own = { ...shown, changes: changeCount() };
     shown = own;
     const { data: before, page: last } = state.get();
-    const place = placeNow();
     const first = firstPage();
-    const from = Math.max(first, Math.min(first + Math.floor(place.row / perPage), last - 1));
+    const from = Math.max(first, Math.min(first + Math.floor(placeNow().row / perPage), last - 1));
     const to = Math.min(from + 1, last);
     const pages = await fetchPages(options, own, [from, to]);
     if (shown !== own) return;
-    if (!pages) {
+    if (!pages || state.get().refreshLoading) {
       shown = { ...own, changes: undefined };
       return;
     }
@@ -235,9 +234,10 @@ export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptio
     const isWhole = from === first && to === last;
     const hasEnd = (pages.at(-1)?.length ?? 0) < perPage;
     const { isListed } = options;
+    const place = placeNow();
     const data = inPlace(state.get().data, { before, items, place, isWhole, hasEnd, isListed });
     change({ data, isEmpty: data.length === 0 });
-    if (to < last) return;
+    if (to < state.get().page) return;
     removals.restart(pages.flat());
     if (hasEnd) return;
     reopen();
@@ -281,7 +281,7 @@ export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptio
   }
 
   function askAgain(reason: AskingReason) {
-    if (repeat) return void repeat();
+    void repeat?.();
     const { followsChanges = true } = options;
     if (!followsChanges || !shown || !canAppend() || state.get().refreshLoading) return;
     const isDue = reason === 'show' ? shown.changes !== changeCount() : shown.changes === undefined;
