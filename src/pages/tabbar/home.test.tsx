@@ -96,6 +96,7 @@ test.each([
 ])('while %s hangs, %j are shown and nothing below', async (path, shown, waiting) => {
   backend().troubles.set('silent', { path });
   await showHome();
+  await pass(50);
   for (const words of shown) expect(screen.getByText(words)).toBeVisible();
   for (const words of waiting) expect(screen.queryByText(words)).toBeNull();
 });

@@ -15,6 +15,8 @@ const PLACES = [
 /** From here on stand the cards. They come together, so that a refresh moves them only once. */
 const CARDS = PLACES.indexOf('pinned');
 
+/** Responses that come this close together are drawn at once: a slow phone shows its first card sooner for it. */
+const TOGETHER_MS = 50;
 const WAITS_MS = 1000;
 
 export type Place = (typeof PLACES)[number];
@@ -34,6 +36,11 @@ interface Waiting {
 export function createTopDown() {
   const waiting = new Set<Waiting>();
 
+  function firstMissing() {
+    const missing = [...waiting].filter(({ letThrough }) => !letThrough);
+    return Math.min(...missing.map(({ place }) => Math.min(place, CARDS)));
+  }
+
   function letThroughAbove(limit: number) {
     for (const request of [...waiting].sort((one, other) => one.place - other.place)) {
       if (!request.letThrough || request.place >= limit) continue;
@@ -48,9 +55,9 @@ export function createTopDown() {
     await attempt(response);
     await new Promise<void>((resolve) => {
       own.letThrough = resolve;
-      const missing = [...waiting].filter(({ letThrough }) => !letThrough);
-      letThroughAbove(Math.min(...missing.map(({ place }) => Math.min(place, CARDS))));
-      if (waiting.has(own)) setTimeout(() => waiting.has(own) && letThroughAbove(own.place + 1), WAITS_MS);
+      if (firstMissing() === Infinity) return letThroughAbove(Infinity);
+      setTimeout(() => letThroughAbove(firstMissing()), TOGETHER_MS);
+      setTimeout(() => waiting.has(own) && letThroughAbove(own.place + 1), WAITS_MS);
     });
     return response;
   };
