@@ -186,7 +186,10 @@ describe('a tap while pictures upload', () => {
     await move(() => open(ABOVE));
     const respond = backend().troubles.set('silent', { path: '/post/create' });
     await uploads.finish('/a.jpg', '/b.jpg');
+    // It may be where the member is choosing a topic.
+    expect(postsSent()).toEqual([]);
     await goBack();
+    await pass(100);
     expect(notice.get()).toEqual(PUBLISHING);
     await move(hostStandIn.pressBackKey);
     expect(currentPage().path).toBe(SHOWN_PATH);

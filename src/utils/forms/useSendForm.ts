@@ -132,8 +132,9 @@ function createSender<Args extends unknown[]>(page: Page, form: SendForm<Args>) 
   async function awaitFiles<T>(uploads: Promise<T>) {
     enter('files');
     const result = await uploads;
-    // The member may just be asked whether to leave, or be choosing one more picture.
-    while (openDialog.get() || topHostedScreen()?.kind === 'prompt') await delay(LOOKS_AGAIN_AFTER_MS);
+    // The member may just be asked whether to leave, or be choosing one more picture or a topic.
+    const isBusy = () => openDialog.get() || topHostedScreen()?.kind === 'prompt' || !page.isOnTop();
+    while (isOpen && isBusy()) await delay(LOOKS_AGAIN_AFTER_MS);
     if (!isOpen) await new Promise(() => {});
     enter('request');
     return result;
