@@ -7,7 +7,7 @@ import { Api } from '@/services/api';
 import { store } from '@/store';
 import { walletActions } from '@/store/wallet';
 import type { AccountKey } from '@preview/accounts';
-import { circleIds } from '@preview/backend/seed/ids';
+import { circleIds, postIds } from '@preview/backend/seed/ids';
 import { backend, loadNoPageBut, showPage, signIn } from '@testing/app';
 import { pullDown } from '@testing/lists';
 import { aPost } from '@testing/records';
@@ -127,6 +127,18 @@ test('whoever has joined here and leaves the circle on a page above is asked to 
   await move(back);
   expect(screen.getByText('加入小组')).toBeOnTheScreen();
   expect(screen.getByText('2人加入')).toBeOnTheScreen();
+});
+
+test('a return after a collection asks for the check-in and the posts alone', async () => {
+  await showHome(circleIds.ecg);
+  await move(() => open('/pages/scan/index'));
+  await happen(() => Api.collectPost({ postId: postIds.experience }));
+  const { length } = backend().requests;
+  await move(back);
+  const paths = backend()
+    .requests.slice(length)
+    .map(({ path }) => path.replace('/api/1.0', ''));
+  expect(new Set(paths)).toEqual(new Set(['/post/check-in-status', '/universities/post-list']));
 });
 
 test("an exam's circle offers no cases", async () => {

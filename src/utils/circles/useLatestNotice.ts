@@ -1,6 +1,6 @@
 import { Post } from '@/models/Post';
 import { Api } from '@/services/api';
-import { useLoaded } from '@/utils/loading/useLoaded';
+import { type LoadOptions, useLoaded } from '@/utils/loading/useLoaded';
 
 /** Wrapped, so that a response without a notice takes the former one away. */
 function readNotice(data: unknown) {
@@ -8,12 +8,12 @@ function readNotice(data: unknown) {
   return { notice: notice.id ? notice : undefined };
 }
 
-/** A circle's latest notice, asked for at every show: on a page above, one may have been written or deleted. */
-export function useLatestNotice(circleId: string) {
+/** A circle's latest notice. */
+export function useLatestNotice(circleId: string, options?: LoadOptions) {
   const { value, reload } = useLoaded(
     () => (circleId ? Api.circleNoticeLatest({ circleId }) : undefined),
     readNotice,
-    { everyShow: true },
+    options,
   );
   return { notice: value?.notice, reload };
 }

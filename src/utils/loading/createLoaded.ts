@@ -1,5 +1,5 @@
 import { observed } from '@/platform/observed';
-import { changeCount } from '@/services/changes';
+import { widerChangeCount } from '@/services/changes';
 import { type ApiResponse, attempt, dataOf, type Envelope, succeeded } from '@/services/response';
 
 export interface Source<T> {
@@ -24,20 +24,23 @@ interface Answer<T> {
   fresh?: T | undefined;
 }
 
-/** What `useLoaded` holds, for a value that other components than the one that loads it follow. */
-export function createLoaded<T>(firstSource: Source<T>) {
+/**
+ * What `useLoaded` holds, for a value that other components than the one that loads it follow. `countChanges` leaves out
+ * the changes that cannot touch it.
+ */
+export function createLoaded<T>(firstSource: Source<T>, countChanges = widerChangeCount) {
   let source = firstSource;
   const state = observed<Held<T>>({ key: source.key, status: 'loading' });
   let underWay: Promise<Answer<T>> | undefined;
   /** The changes of the member's that the newest request knew of. Unset when that has brought nothing. */
-  let askedAt: number | undefined = changeCount();
+  let askedAt: number | undefined = countChanges();
 
   const heldFor = (key: Source<T>['key']): Held<T> =>
     state.get().key === key ? state.get() : { key, status: 'loading' };
 
   function ask() {
     const { request, read, key } = source;
-    askedAt = changeCount();
+    askedAt = countChanges();
     const sent = request();
     const answer: Promise<Answer<T>> | undefined =
       sent &&
@@ -77,7 +80,7 @@ export function createLoaded<T>(firstSource: Source<T>) {
     },
 
     /** Whether the member has changed something since the value was asked for. */
-    isOutdated: () => askedAt !== changeCount(),
+    isOutdated: () => askedAt !== countChanges(),
 
     /** Changes the value without the server, as after a like. Does nothing while there is no value. */
     update(change: (value: T) => T) {

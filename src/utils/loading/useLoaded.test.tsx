@@ -1,10 +1,12 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { back, open } from '@/platform/navigation';
+import { Api } from '@/services/api';
 import { noteChange } from '@/services/changes';
 import { type ApiResponse, RequestFailure } from '@/services/response';
 import { Text } from '@/ui/Text';
-import { show, SHOWN_PATH } from '@testing/app';
+import { postIds } from '@preview/backend/seed/ids';
+import { show, SHOWN_PATH, signIn } from '@testing/app';
 import { dragIn } from '@testing/steps';
 
 import { useLoaded } from './useLoaded';
@@ -16,12 +18,13 @@ const request = () => new Promise<ApiResponse>((resolve, reject) => pending.push
 interface Props {
   id?: string;
   everyShow?: boolean;
+  followsChanges?: 'all' | false;
   /** Gets what a tap that needs the value works with. */
   onNeeded?: (value: string | undefined) => void;
 }
 
-function Shown({ id, everyShow, onNeeded }: Props) {
-  const { value, isLoading, reload, need } = useLoaded(request, String, { key: id, everyShow });
+function Shown({ id, onNeeded, ...options }: Props) {
+  const { value, isLoading, reload, need } = useLoaded(request, String, { key: id, ...options });
   return (
     <Text testID="value" onPress={onNeeded ? () => need().then(onNeeded) : reload}>
       {isLoading ? '加载中' : (value ?? '没有')}
@@ -38,8 +41,9 @@ const fail = (index: number) => act(async () => pending[index]?.reject(new Reque
 
 const drag = () => act(() => dragIn(SHOWN_PATH));
 
-beforeEach(() => {
+beforeEach(async () => {
   pending = [];
+  await signIn();
 });
 
 test('a response to an older request is dropped, and a refusal keeps the value', async () => {
@@ -104,6 +108,19 @@ test('a return asks again after a change, and keeps the value until then', async
   expect(screen.getByText('新')).toBeVisible();
   await comeBack();
   expect(pending).toHaveLength(2);
+});
+
+test.each([
+  ['a usual value', undefined, 1],
+  ["one that follows 'all' changes", 'all', 2],
+  ['one that follows none', false, 1],
+] as const)('a return after a comment alone finds %s asked for %s', async (_, followsChanges, count) => {
+  await show(<Shown followsChanges={followsChanges} />);
+  await respond(0, '旧');
+  await act(async () => open('/pages/scan/index'));
+  await Api.submitComment({ postId: postIds.experience, content: '学习了' });
+  await act(async () => back());
+  expect(pending).toHaveLength(count);
 });
 
 test.each([

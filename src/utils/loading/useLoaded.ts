@@ -3,6 +3,7 @@ import { useEffect, useInsertionEffect, useRef, useState } from 'react';
 import { withLoading } from '@/platform/dialogs';
 import { useAskAgain, usePage } from '@/platform/navigation';
 import { useObserved } from '@/platform/observed';
+import { changeCount } from '@/services/changes';
 import { accepted } from '@/services/response';
 
 import { createLoaded, type Source } from './createLoaded';
@@ -10,8 +11,11 @@ import { createLoaded, type Source } from './createLoaded';
 export interface LoadOptions {
   /** Loads at every show of the page, not only at its opening. */
   everyShow?: boolean;
-  /** False for what the member is in the midst of, such as a lesson: a change elsewhere loads nothing anew. */
-  followsChanges?: boolean;
+  /**
+   * 'all' for what also a comment, a collection or a follow can change. False for what the member is in the midst of, such
+   * as a lesson: a change elsewhere loads nothing anew.
+   */
+  followsChanges?: 'all' | false;
   /** Names what is loaded, such as an id or a filter. A new key drops the value and loads again. */
   key?: string | number;
   /** A new one loads again too, but keeps the value until then: a new copy of the record in question, say. */
@@ -27,17 +31,17 @@ export interface LoadOptions {
 export function useLoaded<T>(
   request: Source<T>['request'],
   read: Source<T>['read'],
-  { everyShow = false, followsChanges = true, key, version }: LoadOptions = {},
+  { everyShow = false, followsChanges, key, version }: LoadOptions = {},
 ) {
   const page = usePage();
   const source = { request, read, key };
-  const [loaded] = useState(() => createLoaded(source));
+  const [loaded] = useState(() => createLoaded(source, followsChanges === 'all' ? changeCount : undefined));
   // Runs before the caller's effects, so that a reload in one of them sends the new request.
   useInsertionEffect(() => loaded.follow(source));
 
   useEffect(() => void loaded.reload(), [loaded, key, version]);
   useAskAgain((reason) => {
-    const isOutdated = followsChanges && loaded.isOutdated();
+    const isOutdated = followsChanges !== false && loaded.isOutdated();
     if (reason === 'show' && (everyShow || isOutdated)) void loaded.reload();
     else loaded.askForMissing();
   });

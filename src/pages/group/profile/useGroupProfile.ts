@@ -29,7 +29,7 @@ export function useGroupProfile(circleId: string) {
   const group = useBlock(circleId, () => Api.requestTestRelatedConfig(ofCircle), GroupInfo.parseJson);
   const members = useBlock(circleId, () => Api.getNewlyJoinRankingList(ofCircle), NewestMembers.parseJson);
   const listed = useBlock(circleId, () => Api.circleAdminList({ circleId }), readAdmins);
-  const { notice } = useLatestNotice(circleId);
+  const { notice } = useLatestNotice(circleId, { everyShow: true });
   const openAdminMenu = useAdminMenu(circleId, listed.update);
 
   // A withdrawn administrator stays in the loaded list, so that a refusal puts them back in their place.

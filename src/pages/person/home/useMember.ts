@@ -17,7 +17,7 @@ function readMember(data: unknown) {
 
 /** All that the header of a member's page shows. An empty `userId` is the signed-in member. */
 export function useMember(userId: string) {
-  const profile = useLoaded(() => Api.userProfile({ userId }), readMember);
+  const profile = useLoaded(() => Api.userProfile({ userId }), readMember, { followsChanges: 'all' });
   // The own profile is shown from the session, which is there at once and follows every edit.
   const currentUser = useCurrentUser();
   const isOwn = currentUser !== undefined && (userId === '' || userId === currentUser.id);

@@ -10,14 +10,14 @@ const readArticle = (data: unknown) => (isRecord(data) ? Article.parseJson(data)
 
 /** An article, replaced by every copy that is announced, and those related to it. */
 export function useArticle(id: string) {
-  const { value: article, isLoading, update } = useLoaded(() => Api.articleDetails({ id }), readArticle);
-  useLoadingOverlay(isLoading, '');
+  const shown = useLoaded(() => Api.articleDetails({ id }), readArticle, { followsChanges: 'all' });
+  useLoadingOverlay(shown.isLoading, '');
 
   const related = useRows(() => Api.articleRecommend({ id }), Article.parseJson);
 
   usePostEvents(Article, {
-    changed: (copy) => update((shown) => (shown.id === copy.id ? copy : shown)),
+    changed: (copy) => shown.update((article) => (article.id === copy.id ? copy : article)),
   });
 
-  return { article, related };
+  return { article: shown.value, related };
 }

@@ -22,7 +22,7 @@ export function usePostDetail(postId: string, { showsLoading = false, everyShow 
   const loaded = useLoaded(
     () => (postId ? Api.postDetails({ postId }) : undefined),
     (data) => (isRecord(data) ? Post.parseJson(data) : undefined),
-    { everyShow },
+    { everyShow, followsChanges: 'all' },
   );
   const { value: post, status, need, replace, update, reload } = loaded;
   useLoadingOverlay(showsLoading && postId !== '' && status === 'loading');

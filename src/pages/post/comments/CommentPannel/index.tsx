@@ -33,6 +33,7 @@ function useFirstComments(postId: string) {
   const { value: loaded } = useLoaded(
     () => Api.commentList({ postId, page: 1 }),
     (data) => rowsIn(data).map(Comment.parseJson),
+    { followsChanges: 'all' },
   );
   const [written, setWritten] = useState<readonly Comment[]>([]);
 
