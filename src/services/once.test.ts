@@ -11,6 +11,16 @@ import { attempt, fieldsOf } from './response';
 const TEXT = '夜班第三天，急诊收了两例主动脉夹层';
 
 const post = { content: TEXT, checkType: circleIds.nightShift, type: 18 };
+const guide = {
+  title: '胸痛中心流程',
+  ext: 'pdf',
+  size: 52_000,
+  price: '0',
+  downloadUrl: 'https://files.test/flow.pdf',
+  securityLevel: 0,
+  cateId: 1,
+  topicType: '',
+};
 const publish = () => attempt(Api.createPost(post));
 const postsSent = () => sentTo('/post/create').length;
 const loseOnce = (kind: 'halfway' | 'html', path: string) =>
@@ -54,6 +64,7 @@ test.each<[string, string, () => ReturnType<typeof Api.createPost>]>([
     '/circle/create',
     () => Api.circleCreate({ name: '读片会', avatarId: seededPost(postIds.plain).media[0]?.id, cateId: 1 }),
   ],
+  ['a document', '/datum/create', () => Api.datumCreate(guide)],
 ])('%s whose response was lost is found, and not made again', async (_, path, send) => {
   loseOnce('halfway', path);
   expect(await attempt(send())).toBeUndefined();
@@ -82,6 +93,15 @@ test.each([
   addPost(backend().world, { authorId, type, content, circleId, ...particulars });
   await publish();
   expect(postsSent()).toBe(requests);
+});
+
+test('an equal answer to another question is not taken for this one', async () => {
+  const answer = (questionId: number) => attempt(Api.createPost({ content: TEXT, type: 3, questionId }));
+  loseOnce('html', '/post/create');
+  await answer(postIds.question);
+  await answer(postIds.unansweredQuestion);
+  await answer(postIds.question);
+  expect(postsSent()).toBe(3);
 });
 
 test('nothing is sent again while the list does not come', async () => {

@@ -74,18 +74,24 @@ interface SentPost {
   images?: Value;
   medias?: Value;
   checkType?: Value;
+  questionId?: Value;
 }
 
 /** An empty text or circle in the request fits any post; the pictures have to be the same. */
-export const isSamePost = (
+export function isSamePost(
   row: Fields,
-  { type, title, content, medias, images = medias, checkType }: SentPost,
-) =>
-  holds(row.text('type'), type) &&
-  holds(row.at('extend').text('title'), title) &&
-  holds(row.text('content'), content) &&
-  (!Number(checkType) || holds(row.text('check_type'), checkType)) &&
-  row.each('images', (image) => image.at('content').text('id')).join() === idsOf(images);
+  { type, title, content, medias, images = medias, checkType, questionId }: SentPost,
+) {
+  const question = row.at('question_data');
+  return (
+    holds(row.text('type'), type) &&
+    holds(row.at('extend').text('title'), title) &&
+    holds(row.text('content'), content) &&
+    (!Number(checkType) || holds(row.text('check_type'), checkType)) &&
+    (question.isMissing || holds(question.text('id'), questionId)) &&
+    row.each('images', (image) => image.at('content').text('id')).join() === idsOf(images)
+  );
+}
 
 export const ownPost: Trace<SentPost> = {
   newest: ({ type }) => userPostList({ page: 1, type: listOf(Number(type)) }),

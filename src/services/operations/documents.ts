@@ -1,3 +1,4 @@
+import { holds, once } from '../once';
 import { act, change, get, type Given, post } from '../operation';
 
 const datumKeys = {
@@ -51,7 +52,10 @@ export const datumMine = get(
   }),
 );
 /** `securityLevel` 0 is public, 1 private, 2 paid. */
-export const datumCreate = change('/api/1.0/datum/create', datumKeys);
+export const datumCreate = once(change('/api/1.0/datum/create', datumKeys), {
+  newest: () => datumMine({ title: '全部', status: -3, securityLevel: -3, page: 1 }),
+  isSame: (row, { title, size }) => holds(row.text('title'), title) && holds(row.text('size'), size),
+});
 export const datumUpdate = change('/api/1.0/datum/update', { id: 'id', ...datumKeys });
 export const datumCircleList = get('/api/1.0/datum/circle', {
   check_info_id: 'topicType',
