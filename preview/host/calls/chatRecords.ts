@@ -31,7 +31,8 @@ export const peerOf = (message: KeptMessage, me: string) => (message.from === me
 export const isUnread = (message: KeptMessage, me: string) => message.to === me && !message.read;
 
 export const messageRecord = (message: KeptMessage, me: string) => ({
-  msgID: `message-${message.id}`,
+  // Never given again, not even to a message of a new installation.
+  msgID: `message-${message.id}-${message.sentAt}`,
   seq: message.id,
   timestamp: timestamp(new Date(message.sentAt)),
   sender: message.from,

@@ -221,6 +221,12 @@ test.each([
   await receive('还有吗');
   await pass(1000);
   expect([count(), unsent()]).toEqual([1, []]);
+
+  await signIn('admin');
+  await signIn();
+  await loginCurrentUserToChat();
+  await openChat(chatPeers.short);
+  expect([count(), unsent()]).toEqual([1, []]);
 });
 
 test('a text that waits for the chat does not go out in the name of the next member', async () => {

@@ -2,6 +2,7 @@ import { formatNumber } from '@/base/number';
 import { plainDate } from '@/base/time';
 import { accountChanged, User } from '@/models/User';
 import { toast } from '@/platform/dialogs';
+import { keptList } from '@/platform/keptList';
 import { observed } from '@/platform/observed';
 import { IMService, isOk, loginCurrentUserToChat } from '@/utils/IMService';
 import { elemType, ImMessage, sendStatus } from '@/utils/IMService/ImMessage';
@@ -21,6 +22,9 @@ interface Written {
   /** The host's newest message at the time: empty if there was none, `undefined` if that was not known. */
   after: string | undefined;
 }
+
+/** The host's ids for what has failed and was given up. The host keeps such a message, and has no call to delete it. */
+const removedIds = keptList<string>('RemovedChatMessages');
 
 let lastNumber = 0;
 
@@ -55,8 +59,6 @@ function createOutbox(receiverId: string) {
   const written = observed<readonly Written[]>([]);
   /** The host's ids for what was written here. */
   const takenIds = new Set<string>();
-  /** What has failed and was given up. The host keeps such a message, and has no call to delete it. */
-  const removedIds = new Set<string>();
 
   const isSending = (id: string) =>
     written.get().some(({ message }) => message.msgID === id && message.status === sendStatus.sending);
@@ -119,16 +121,19 @@ function createOutbox(receiverId: string) {
     return written
       .get()
       .reduceRight(withOwn, history)
-      .filter(({ msgID }) => !removedIds.has(msgID));
+      .filter(({ msgID }) => !removedIds.get().includes(msgID));
   }
 
   /** Takes a failed message out of the chat. */
   function remove({ msgID }: ImMessage) {
-    removedIds.add(msgID);
+    const isHostsId = !written.get().some(({ id }) => id === msgID);
+    if (isHostsId) removedIds.set([...removedIds.get(), msgID]);
     written.set(written.get().filter(({ message }) => message.msgID !== msgID));
   }
 
   return {
+    /** Reads from the device what has been removed. */
+    ready: removedIds.ready,
     draft,
     written,
     send,

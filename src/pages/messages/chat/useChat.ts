@@ -181,6 +181,7 @@ export function useChat(peerId: string) {
   useEffect(() => IMService.shared.createSendMessageStatasSubscribe(takeStatus), [takeStatus]);
   useEffect(() => {
     show();
+    void outbox.ready().then(show);
     return outbox.written.subscribe(show);
   }, [outbox, show]);
   useHide(chat.leave);
