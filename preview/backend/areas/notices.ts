@@ -66,8 +66,10 @@ export const notices: Handlers = {
     const list = call.input.number('type');
     const inbox = inboxIn(call, list);
     inbox.unread = 0;
+    const { length } = inbox.notices;
     return pageOf([...inbox.notices.entries()], call.input, ([index, notice]) =>
-      noticeRecord(call, notice, list * 100 + index),
+      // Counted from the oldest, so that a notice keeps its id when newer ones come.
+      noticeRecord(call, notice, list * 100 + length - index),
     );
   },
 };
