@@ -1,4 +1,4 @@
-import { type Client, launchClient, SERVER } from '@testing/launchClient';
+import { type Client, launchClient, SERVER, settle } from '@testing/launchClient';
 
 const TOKEN = '/api/1.0/upload-token';
 const KEY = '/api/1.0/upload-key';
@@ -105,6 +105,23 @@ test.each([
 
   await expect(Api.uploadOneImage('/report.jpg')).rejects.toMatchObject(failure);
   expect(sent.map(({ address }) => address)).toEqual(asked);
+});
+
+test.each([TOKEN, KEY])('an upload whose login ends at %s goes on when the member is back', async (path) => {
+  const { Api, User, transfers, replies } = launch();
+  await User.ready;
+  User.currentUser = User.parseJson({ id: 1 });
+  const reply = replies[path];
+  Object.assign(replies, { [path]: { code: 401 }, '/api/1.0/user/profile': { code: 401 } });
+  const upload = Api.uploadOneImage('/film.mp4');
+  await settle();
+  expect(User.token).toBeUndefined();
+
+  replies[path] = reply;
+  User.token = 'new';
+  Api.releaseParked();
+  expect(await upload).toMatchObject({ id: 5 });
+  expect(transfers.uploadFile).toHaveBeenCalledTimes(1);
 });
 
 test('an upload fails half a minute after the last transfer of any file', async () => {

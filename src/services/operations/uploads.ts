@@ -18,12 +18,19 @@ export const getQiniuUploadToken = post('/api/1.0/upload-token');
 /** Tells the backend of stored files; the response's rows are their media records. */
 export const uploadQiniuKey = post('/api/1.0/upload-key', { keys: 'keys' });
 
+/** Sends again once the member whose login has ended is back, who need not choose the file anew then. */
+async function acrossLogins(send: () => Promise<ApiResponse>) {
+  const response = await send();
+  const hasEnded = !succeeded(response) && User.currentUser && !User.token;
+  return hasEnded ? send() : response;
+}
+
 let cached = { token: '', fetchedAt: 0 };
 
 /** When the backend refuses a new token, the former one gets its chance. */
 async function uploadToken() {
   if (!cached.token || Date.now() - cached.fetchedAt >= TOKEN_LIFETIME) {
-    const token = fieldsOf(await getQiniuUploadToken()).text('token');
+    const token = fieldsOf(await acrossLogins(getQiniuUploadToken)).text('token');
     if (token) cached = { token, fetchedAt: Date.now() };
   }
   return cached.token;
@@ -60,7 +67,7 @@ export async function uploadMedicalData(filePath: string, progress?: OnProgress)
   for (let tries = 0; !response && tries < REGISTRATION_TRIES; tries++) {
     if (tries > 0) await delay(NEXT_TRY_AFTER_MS);
     checkMember();
-    response = await attempt(uploadQiniuKey({ keys: [key] }));
+    response = await attempt(acrossLogins(() => uploadQiniuKey({ keys: [key] })));
   }
   checkMember();
   if (!succeeded(response)) throw new RequestFailure('transfer');
