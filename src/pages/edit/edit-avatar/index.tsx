@@ -60,5 +60,5 @@ export default function EditAvatarPage() {
 const styles = createStyles({
   page: { flex: 1, alignItems: 'center', justifyContent: 'space-between', backgroundColor: color.black },
   avatar: { width: 375, height: 375, marginTop: 85 },
-  button: { width: 118, marginTop: 16, marginBottom: 35 },
+  button: { minWidth: 118, marginTop: 16, marginBottom: 35 },
 });
