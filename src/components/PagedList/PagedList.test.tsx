@@ -11,13 +11,15 @@ import { dragIn } from '@testing/steps';
 import { createPagedListLoader, PagedList, usePagedListLoader } from '.';
 import type { PagedListOptions } from './PagedListLoader';
 
+let mockHeaderHeight = 0;
+
 // Without a screen nothing has a size.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
   const screenSize = () => ({ x: 0, y: 0, width: 375, height: 800 });
   return {
     ...jest.requireActual('@shopify/flash-list/dist/recyclerview/utils/measureLayout'),
     measureParentSize: screenSize,
-    measureFirstChildLayout: screenSize,
+    measureFirstChildLayout: () => ({ ...screenSize(), y: mockHeaderHeight }),
     measureItemLayout: () => ({ x: 0, y: 0, width: 375, height: 100 }),
   };
 });
@@ -502,6 +504,35 @@ describe('the list', () => {
     expect(control().props.refreshing).toBe(true);
     await server.answer('failed');
     expect(control().props.refreshing).toBe(false);
+  });
+
+  test('takes new rows in at its top, also when its header has grown meanwhile', async () => {
+    let ids = [1, 2];
+    async function requestMethod({ page }: { page: number }) {
+      const data = page === 1 ? ids.map((id) => ({ id })) : [];
+      return { statusCode: 200, header: {}, data: { code: 200, message: '', data } };
+    }
+    function Page() {
+      const loader = usePagedListLoader<{ id: number }>({ requestMethod });
+      return (
+        <PagedList
+          loader={loader}
+          header={<Text>表头</Text>}
+          renderItem={({ id }) => <Text>{`${id}`}</Text>}
+        />
+      );
+    }
+    await show(<Page />);
+    mockHeaderHeight = 200;
+    for (const now of [
+      [3, 1, 2],
+      [4, 3, 1, 2],
+    ]) {
+      ids = now;
+      await act(async () => noteChange());
+    }
+    mockHeaderHeight = 0;
+    expect(texts()).toEqual(['表头', '4', '3', '1', '2', '暂无更多数据']);
   });
 
   test('holds no more views for 10,000 rows than for 100', async () => {
