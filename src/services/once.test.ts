@@ -1,5 +1,6 @@
 import { User } from '@/models/User';
 import { circleIds, postIds } from '@preview/backend/seed/ids';
+import { commentsWhere } from '@preview/backend/world/comments';
 import { addPost } from '@preview/backend/world/posts';
 import { backend, signIn } from '@testing/app';
 import { seededPost } from '@testing/backend';
@@ -50,6 +51,14 @@ test.each<[string, string, () => ReturnType<typeof Api.createPost>]>([
     () => Api.submitComment({ postId: postIds.structuredCase, content: TEXT, type: '4' }),
   ],
   [
+    'a reply',
+    '/post/comment/create',
+    () => {
+      const [comment] = commentsWhere(backend().world, ({ postId }) => postId === postIds.experience);
+      return Api.submitComment({ postId: postIds.experience, content: TEXT, replyId: comment?.id });
+    },
+  ],
+  [
     'an opinion',
     '/post/comment/create',
     () => Api.submitComment({ postId: postIds.structuredCase, treatment: TEXT, diseases_id: [1] }),
@@ -76,10 +85,12 @@ test.each<[string, string, () => ReturnType<typeof Api.createPost>]>([
   expect(fieldsOf(await send()).text('id')).not.toBe(found.text('id'));
 });
 
+const MINUTE = 60_000;
 const DAY = 86_400_000;
 
 test.each([
   ['just made', {}, 1],
+  ['made while the phone is five minutes ahead', { createdAt: Date.now() - 5 * MINUTE }, 1],
   ['of last week', { createdAt: Date.now() - 7 * DAY }, 2],
   ['of another type', { type: 1 }, 2],
   ['in another circle', { circleId: circleIds.ecg }, 2],

@@ -5,15 +5,15 @@ import { User } from '@/models/User';
 
 import type { Value } from './operation';
 import { userPostList } from './operations/people';
-import { type ApiResponse, rowsOf, succeeded } from './response';
+import { type ApiResponse, rowsIn, rowsOf, succeeded } from './response';
 
-/** The phone's clock may be ahead of the server's. */
-const CLOCKS_DIFFER_MS = 60_000;
+/** Some members keep their phone's clock a few minutes ahead. */
+const CLOCKS_DIFFER_MS = 10 * 60_000;
 
 interface Trace<Args> {
   /** Lists what the member has made, the newest on the first page. */
   newest: (args: Args) => Promise<ApiResponse>;
-  /** Whether a row of that list is what these arguments make. */
+  /** Whether a row of that list, or a reply under one, is what these arguments make. */
   isSame: (row: Fields, args: Args) => boolean;
 }
 
@@ -40,7 +40,8 @@ export function once<Args extends object>(
     if (firstTry !== undefined) {
       const list = await newest(args);
       if (!succeeded(list)) return list;
-      const made = rowsOf(list).find((json) => {
+      const withReplies = rowsOf(list).flatMap((json) => [json, ...rowsIn(fields(json).raw('children'))]);
+      const made = withReplies.find((json) => {
         const row = fields(json);
         return wasMadeSince(firstTry, row) && isSame(row, args);
       });

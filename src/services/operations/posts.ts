@@ -1,3 +1,4 @@
+import { asNumber } from '@/base/fields';
 import { User } from '@/models/User';
 
 import { holds, once, ownPost } from '../once';
@@ -102,9 +103,9 @@ export const admireList = get('/api/1.0/post/reward-list', { post_id: 'postId' }
 
 /** The `type` under which a case lists its entries and the opinions on it. */
 const DISCUSSION = '4';
+const LATEST_REPLY_FIRST = '0';
 const NEWEST_FIRST = '1';
 
-/** A reply does not stand in that list, and is not looked for. */
 export const submitComment = once(
   changeOne('/api/1.0/post/comment/create', {
     post_id: 'postId',
@@ -118,10 +119,16 @@ export const submitComment = once(
     media_id_list: ['media_id_list', []],
   }),
   {
-    newest: ({ postId, type, treatment }) =>
-      commentList({ postId, page: 1, type: treatment ? DISCUSSION : type, sort: NEWEST_FIRST }),
+    newest: ({ postId, type, treatment, replyId }) =>
+      commentList({
+        postId,
+        page: 1,
+        type: treatment ? DISCUSSION : type,
+        sort: replyId ? LATEST_REPLY_FIRST : NEWEST_FIRST,
+      }),
     isSame: (row, { content, treatment, replyId }) =>
-      !replyId &&
+      // A reply that stands right under its comment names no `parent`.
+      (row.at('parent').count('id') || row.count('pid')) === asNumber(replyId) &&
       row.at('user').text('id') === User.currentUser?.id &&
       holds(row.text('content'), content) &&
       holds(row.at('extend').text('treatment'), treatment),
