@@ -4,9 +4,11 @@ import { Disease } from '@/models/Disease';
 import { List } from '@/platform/List';
 import { back, currentPage, open } from '@/platform/navigation';
 import { VE } from '@/platform/storage';
+import { Api } from '@/services/api';
+import { diseaseEntries } from '@preview/backend/seed/encyclopedia';
 import { circleIds, entryIds } from '@preview/backend/seed/ids';
 import { backend, showPage, signIn } from '@testing/app';
-import { pass, sentTo, tap, type } from '@testing/steps';
+import { goBack, pass, sentTo, tap, type } from '@testing/steps';
 
 const ASSISTANT = '/pages/illness/index';
 const showEntry = (id: number, isMedicine = 0) =>
@@ -72,6 +74,23 @@ test('further pages go without a department that was chosen after the search', a
   act(() => screen.UNSAFE_getByType(List).props.onEndReached());
   await pass();
   expect(sentTo('/diseases/search').at(-1)).toMatchObject({ disease_name: '性', cate_id: '' });
+});
+
+test('an entry that is no longer collected leaves a long collection at the return', async () => {
+  for (const { id } of diseaseEntries) void Api.illnessCollectPost({ disease_id: String(id) });
+  await pass();
+  await showPage(ASSISTANT);
+  for (let page = 2; page <= 4; page++) {
+    act(() => screen.UNSAFE_getByType(List).props.onEndReached());
+    await pass();
+  }
+  const shownIds = () => screen.UNSAFE_getByType(List).props.data.map(({ id }: Disease) => id);
+  const [first] = shownIds();
+  await act(async () => open('/pages/illness/details', { disease_id: first, isMedicine: 0 }));
+  await pass(500);
+  await tap('收藏');
+  await goBack();
+  expect(shownIds()).not.toContain(first);
 });
 
 test('the medicine assistant has no departments, and takes no disease for a medicine of the same id', async () => {

@@ -47,6 +47,7 @@ export default function AssistantPage() {
     ...entryPages,
     requestMethod: isDiseases ? Api.illnessCollectList : Api.illnessCollectList_medicine,
     requestData: { cate_id: department?.id ?? '0' },
+    isListed: ({ isCollected }) => isCollected,
   });
   const search = useSearch({
     request: (text, page) =>
