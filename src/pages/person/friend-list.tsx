@@ -1,7 +1,8 @@
 import { fields } from '@/base/fields';
 import { MemberRow } from '@/components/MemberRow';
 import { usePagedListLoader } from '@/components/PagedList';
-import { User } from '@/models/User';
+import { User, userChanged } from '@/models/User';
+import { useEvent } from '@/platform/events';
 import { useQuery } from '@/platform/navigation';
 import { Api } from '@/services/api';
 import { rowsAs } from '@/services/response';
@@ -10,7 +11,8 @@ import { MemberList } from './members/MemberList';
 
 function readFriend(json: unknown) {
   const from = fields(json);
-  return { user: User.parseJson(from.raw('user')), authMessage: from.text('auth_message') };
+  const user = User.parseJson(from.raw('user'));
+  return { id: user.id, user, authMessage: from.text('auth_message'), isFriend: true };
 }
 
 export default function FriendsPage() {
@@ -20,7 +22,13 @@ export default function FriendsPage() {
     requestData: { userId },
     handleData: rowsAs(readFriend),
     endless: true,
+    isListed: ({ isFriend }: ReturnType<typeof readFriend>) => isFriend,
   });
+  useEvent(userChanged, ({ id, isFollow }) =>
+    friends.setData((all) =>
+      all.map((friend) => (friend.id === id ? { ...friend, isFriend: isFollow } : friend)),
+    ),
+  );
   return (
     <MemberList
       loader={friends}

@@ -1,9 +1,13 @@
 import { act, screen, within } from '@testing-library/react-native';
 
+import { commentDeleted } from '@/models/Comment';
 import { Post } from '@/models/Post';
+import { open } from '@/platform/navigation';
+import { accounts } from '@preview/accounts';
+import { addMember } from '@preview/backend/world/members';
 import { backend, showPage, signIn } from '@testing/app';
-import { onlyList, reachEnd } from '@testing/lists';
-import { pass, sentTo, tap } from '@testing/steps';
+import { listedIds, onlyList, reachEnd } from '@testing/lists';
+import { goBack, move, pass, sentTo, tap } from '@testing/steps';
 
 beforeEach(async () => {
   jest.useFakeTimers();
@@ -63,6 +67,29 @@ test("a discussion's case is liked at once, and shared without a picture", async
   expect(screen.getAllByLabelText('取消点赞')).toHaveLength(1);
   await tap('分享');
   expect(Object.keys(hostStandIn.callsOf('wechatShareMiniApp')[0]?.[0] ?? {})).toEqual(['title', 'path']);
+});
+
+test('a friend who is no longer followed leaves a long list at the return', async () => {
+  const { members } = backend().world;
+  const own = accounts.certified.id;
+  for (let count = 0; count < 40; count++) {
+    members.get(own)?.follows.add(addMember(backend().world, { follows: new Set([own]) }).id);
+  }
+  await showPage('/pages/person/friend-list');
+  for (let page = 2; page <= 4; page++) await reachEnd();
+  const [first] = listedIds();
+  await move(() => open('/pages/person/mineDetails', { userId: first }));
+  await tap('已关注');
+  await goBack();
+  expect(listedIds()).not.toContain(first);
+});
+
+test('a deleted opinion leaves the discussions', async () => {
+  await showPage('/pages/person/daka-list?enterType=6');
+  await tap('我参与的');
+  const [first, ...others] = onlyList().data;
+  act(() => commentDeleted.tell({ comment: first.opinion, isChildren: false }));
+  expect(onlyList().data).toEqual(others);
 });
 
 test('a rank offers more until all its members are there', async () => {

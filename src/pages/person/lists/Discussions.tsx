@@ -7,9 +7,10 @@ import { PagedList, usePagedListLoader } from '@/components/PagedList';
 import { CardFrame } from '@/components/PostItem/CardFrame';
 import { greyBox } from '@/components/PostItem/greyBox';
 import { ActionBar } from '@/components/PostItem/PostFooter';
-import { Comment } from '@/models/Comment';
+import { Comment, commentDeleted } from '@/models/Comment';
 import { Post } from '@/models/Post';
 import { usePostEvents } from '@/models/postEvents';
+import { useEvent } from '@/platform/events';
 import { host } from '@/platform/host';
 import { open } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
@@ -26,16 +27,17 @@ import { writtenAs } from './sources';
 
 /** What a member said about a case. `post` is the case, unless it is gone. */
 interface Discussion {
+  id: string;
   opinion: Comment;
   post: Post | undefined;
 }
 
 const { requestMethod } = writtenAs('discussions');
 
-const readDiscussion = (json: unknown): Discussion => ({
-  opinion: Comment.parseJson(json),
-  post: fields(json).maybe('post', Post.parseJson),
-});
+function readDiscussion(json: unknown): Discussion {
+  const opinion = Comment.parseJson(json);
+  return { id: opinion.id, opinion, post: fields(json).maybe('post', Post.parseJson) };
+}
 
 function shareWithoutPicture(post: Post) {
   const { title, path } = postShareOptions(post);
@@ -55,6 +57,9 @@ export function Discussions({ userId }: { userId: string }) {
       discussions.setData((all) => all.map((one) => (one.post?.id === post.id ? { ...one, post } : one))),
     deleted: ({ id }) => discussions.setData((all) => all.filter(({ post }) => post?.id !== id)),
   });
+  useEvent(commentDeleted, ({ comment }) =>
+    discussions.setData((all) => all.filter(({ id }) => id !== comment.id)),
+  );
 
   return (
     <PagedList
