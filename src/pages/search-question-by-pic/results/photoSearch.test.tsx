@@ -185,7 +185,8 @@ test.each([
 test.each([RECOGNISE, SEARCH])(
   'a photo is searched again after the login that had ended at %s',
   async (path) => {
-    backend().troubles.set('refused', { path, code: 401, once: true });
+    for (const refused of [path, '/user/profile'])
+      backend().troubles.set('refused', { path: refused, code: 401, once: true });
     await searchFromAlbum();
     await move(() => open('/pages/login/private'));
     await signIn();
