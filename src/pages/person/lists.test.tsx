@@ -2,8 +2,11 @@ import { act, screen, within } from '@testing-library/react-native';
 
 import { commentDeleted } from '@/models/Comment';
 import { Post } from '@/models/Post';
+import { User } from '@/models/User';
 import { open } from '@/platform/navigation';
+import { noteChange } from '@/services/changes';
 import { accounts } from '@preview/accounts';
+import { findCircle } from '@preview/backend/world/circles';
 import { addMember } from '@preview/backend/world/members';
 import { backend, showPage, signIn } from '@testing/app';
 import { listedIds, onlyList, reachEnd } from '@testing/lists';
@@ -99,6 +102,17 @@ test('a rank offers more until all its members are there', async () => {
   await tap(rank.getByText('查看更多'));
   expect(rank.getAllByRole('button')).toHaveLength(10);
   expect(rank.queryByText('查看更多')).toBeNull();
+});
+
+test('a rank that is new at a return takes no members of another', async () => {
+  await showPage('/pages/person/daka-list?enterType=5');
+  await move(() => open('/pages/scan/index'));
+  const circle = findCircle(backend().world, Number(sentTo('/post/check-in/rank-days')[0]?.check_type));
+  circle.members.set(accounts.certified.id, { days: 999 });
+  noteChange();
+  await goBack();
+  const [first = screen.root] = screen.getAllByTestId('rank-cell');
+  expect(first).toHaveTextContent(`999天已打卡1人${User.currentUser?.nickName}`);
 });
 
 test('an unknown kind loads nothing', async () => {

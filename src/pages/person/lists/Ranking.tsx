@@ -32,8 +32,8 @@ export function Ranking({ topicType }: { topicType: string }) {
 
   return (
     <PageScroll>
-      {groups.data.map(({ days, count }, position) => (
-        <RankCell key={position} days={days} check_type={topicType} total={count} />
+      {groups.data.map(({ days, count }) => (
+        <RankCell key={days} days={days} check_type={topicType} total={count} />
       ))}
     </PageScroll>
   );
