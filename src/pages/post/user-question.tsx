@@ -1,14 +1,14 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { View } from 'react-native';
 
 import { settings } from '@/base/settings';
 import { space } from '@/base/tokens';
 import { CircleTagChip } from '@/components/CircleTagChip';
 import { NavigationBar } from '@/components/NavigationBar';
-import { placeOf } from '@/components/PagedList';
+import { usePlace } from '@/components/PagedList';
 import { PostItem } from '@/components/PostItem';
 import type { Post } from '@/models/Post';
-import { List } from '@/platform/List';
+import { List, type ListHandle } from '@/platform/List';
 import { open, PullDownControl, usePage, usePageScroll, useQuery } from '@/platform/navigation';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
@@ -41,6 +41,9 @@ export default function QuestionPage() {
   const [isPulled, setPulled] = useState(false);
   const { bottom } = useSafeArea();
   useBackAfterDeletion(postId);
+  const list = useRef<ListHandle<Post>>(null);
+  const scroll = usePageScroll();
+  const onScroll = usePlace(followPlace, () => list.current?.getFirstVisibleIndex(), scroll.onScroll);
   // A scanned code can name no question, and an answer to none would be lost.
   const write = () => postId && writeAnswer(postId);
 
@@ -84,8 +87,9 @@ export default function QuestionPage() {
         customRightComponent={question && <AdminButton sheet="question" post={question} />}
       />
       <List
-        {...usePageScroll()}
-        ref={(list) => followPlace(() => placeOf(list))}
+        {...scroll}
+        ref={list}
+        onScroll={onScroll}
         refreshControl={<PullDownControl refreshing={isPulled} onRefresh={pullDown} />}
         data={answers}
         keyExtractor={({ id }) => id}

@@ -1,7 +1,7 @@
-import { type ReactElement, type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
+import { type ReactElement, type ReactNode, type Ref, useImperativeHandle, useRef } from 'react';
 import { View } from 'react-native';
 
-import { EmptyView, placeOf } from '@/components/PagedList';
+import { EmptyView, usePlace } from '@/components/PagedList';
 import { List, type ListHandle, type ListProps } from '@/platform/List';
 import { px } from '@/platform/size';
 
@@ -64,21 +64,16 @@ export function CommentList(props: CommentListProps) {
       handle.current?.scrollToOffset({ offset: headerHeight.current - roomAbove, animated: true }),
   }));
 
-  const { followPlace } = thread;
-  useEffect(
-    () =>
-      followPlace(() => {
-        const { row, isAtTop } = placeOf(handle.current);
-        const above = handle.current?.props.data?.slice(0, row) ?? [];
-        return { row: above.filter(({ firstReply }) => !firstReply).length, isAtTop };
-      }),
-    [followPlace],
-  );
+  const onScroll = usePlace(thread.followPlace, () => {
+    const row = handle.current?.getFirstVisibleIndex() ?? 0;
+    return handle.current?.props.data?.filter(({ firstReply }, index) => index < row && !firstReply).length;
+  });
 
   return (
     <List
       {...list}
       ref={handle}
+      onScroll={onScroll}
       testID="comments"
       data={thread.comments.flatMap(rowsOfThread)}
       keyExtractor={keyOf}
