@@ -128,6 +128,13 @@ export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptio
     return params as Params & object;
   }
 
+  /** The state after a page has come. An empty one ends the list, and is none of its pages. */
+  function reached(page: number, items: readonly Item[]) {
+    perPage = Math.max(perPage, items.length);
+    if (items.length > 0) return { loadingType: 'more', page } as const;
+    return { loadingType: 'nomore', page: Math.max(firstPage(), page - 1) } as const;
+  }
+
   async function refresh(extra?: Extra<Params>) {
     const { data: before, refreshLoading, loadingType } = state.get();
     const page = firstPage();
@@ -150,19 +157,13 @@ export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptio
       return;
     }
     shown = { ...asked, changes };
-    perPage = Math.max(1, items.length);
+    perPage = 1;
     removals.restart(items);
     // What was added or removed meanwhile holds.
     const added = without(state.get().data, idsOf([...before, ...items])).filter(hasId);
     const data = removals.filter([...added, ...items]);
-    change({
-      data,
-      isEmpty: data.length === 0,
-      refreshLoading: false,
-      loadingType: items.length === 0 ? 'nomore' : 'more',
-      page,
-      choice: fingerprint(asked.params),
-    });
+    const choice = fingerprint(asked.params);
+    change({ ...reached(page, items), data, isEmpty: data.length === 0, refreshLoading: false, choice });
   }
 
   function clear() {
@@ -196,20 +197,17 @@ export function createPagedListLoader<Item, Params>(firstOptions: PagedListOptio
     if (typeof items === 'string') {
       repeat = () => more(extra);
       change({ loadingType: 'more' });
-    } else if (items.length === 0) {
-      // `data` stays the same array: a new one would make the list report its end again at once.
-      change({ loadingType: 'nomore', isEmpty: state.get().data.length === 0, page: page - 1 });
-    } else {
-      const { data } = state.get();
-      const unknown = without(removals.filter(items), idsOf(data));
-      back.done();
-      perPage = Math.max(perPage, items.length);
-      const rows = unknown.length > 0 && [...renewed(data, items, before.data), ...unknown];
-      change({ loadingType: 'more', page, ...(rows && { data: rows }) });
-      if (rows) return;
-      if (back.pages > 0) void more(extra);
-      else repeat = () => more(extra);
+      return;
     }
+    back.done();
+    const { data } = state.get();
+    const unknown = without(removals.filter(items), idsOf(data));
+    // A new array would make the list report its end again at once.
+    const rows = unknown.length > 0 ? [...renewed(data, items, before.data), ...unknown] : data;
+    change({ ...reached(page, items), data: rows, isEmpty: rows.length === 0 });
+    if (items.length === 0 || unknown.length > 0) return;
+    if (back.pages > 0) void more(extra);
+    else repeat = () => more(extra);
   }
 
   /** Asks anew for the rows in sight, which stay where they are, and for all of a short list. */
