@@ -2,7 +2,7 @@ import { Dimensions } from 'react-native';
 
 import { delay } from '@/base/delay';
 import { asText, fields } from '@/base/fields';
-import { hasChatDraft } from '@/pages/messages/chat/outbox';
+import { loadCode } from '@/platform/loadCode';
 import { currentPage } from '@/platform/navigation';
 import { currentStack, topHostedScreen } from '@/platform/navigation/front';
 import { isTab } from '@/platform/navigation/registry';
@@ -28,7 +28,10 @@ async function unitsOfRestart() {
 }
 
 /** A half-written chat text outlasts its page, but not a restart. */
-const isWriting = () => hasOpenTextBox() || hasChatDraft();
+async function isWriting() {
+  const { hasChatDraft } = await loadCode(() => import('@/pages/messages/chat/outbox'));
+  return hasOpenTextBox() || hasChatDraft();
+}
 
 const isOnTabAlone = () => currentStack().length === 1 && isTab(currentPage().path) && !topHostedScreen();
 
@@ -41,7 +44,7 @@ async function restartForNewSizes() {
   const triedUnits = await unitsOfRestart();
   const isDue = () => !areNear(unitsNow(), unitsOfStyles) && !areNear(unitsNow(), triedUnits);
   do await delay(LOOKS_AGAIN_AFTER_MS);
-  while (isDue() && (!isOnTabAlone() || isWriting()));
+  while (isDue() && (!isOnTabAlone() || (await isWriting())));
   isWaiting = false;
   if (!isDue()) return;
   await VE.setStorageTogether({ [TAB]: currentPage().path, [UNITS]: unitsNow() });
