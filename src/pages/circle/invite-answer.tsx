@@ -70,6 +70,7 @@ function usePushedQuestions(questionIds = '') {
   const { value, update } = useLoaded(
     () => (questionIds ? Api.pushQuestion({ questionIds }) : undefined),
     postsIn,
+    { followsChanges: 'all' },
   );
   usePostEvents(Post, inList(update));
   return value;

@@ -34,7 +34,11 @@ export function usePushedPost(isReady: boolean, onPush: () => void) {
     return post;
   }
   const postId = wanted?.postId;
-  useLoaded(() => (postId ? Api.postDetails({ postId }) : undefined), show, { key: postId, version: wanted });
+  useLoaded(() => (postId ? Api.postDetails({ postId }) : undefined), show, {
+    key: postId,
+    version: wanted,
+    followsChanges: 'all',
+  });
 
   usePostEvents(Post, {
     changed: (post) => setPushed((held) => (held?.id === post.id ? post : held)),
