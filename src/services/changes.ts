@@ -47,10 +47,10 @@ export async function sendChange(sent: HttpRequest, isWide?: boolean) {
   let isRefused = false;
   try {
     const response = await sendAsked(sent);
-    isRefused = !succeeded(response);
+    isRefused = !succeeded(response) && response.statusCode < 500;
     return response;
   } finally {
-    // A lost response may have been that of a success.
+    // A response that is lost, or that a gateway has given up waiting for, may have been that of a success.
     if (!isRefused) noteChange(madeOn, isWide);
   }
 }

@@ -1,7 +1,8 @@
 import { User } from '@/models/User';
 
-import { holds, isSamePost, once } from '../once';
+import { holds, once } from '../once';
 import { change, get, type Given, post, wholeNumber } from '../operation';
+import { isSamePost } from '../ownPost';
 
 const groupKeys = { title: 'name', logo_id: 'avatarId', group_type: 'cateId' } as const;
 
@@ -47,8 +48,9 @@ export const circleQrUrl = post('/api/1.0/circle/qr', { check_info_id: 'circleId
 
 export const circleCreate = once(change('/api/1.0/circle/create', groupKeys), {
   newest: () => myManageCircleList({ userId: User.currentUser?.id }),
-  // No two uploads have the same id.
-  isSame: (row, { avatarId }) => holds(row.at('logo').text('id'), avatarId),
+  // No two uploads have the same id, but the name may have been corrected since.
+  isSame: (row, { avatarId, name }) =>
+    holds(row.at('logo').text('id'), avatarId) && holds(row.text('title'), name),
 });
 export const circleUpdate = change('/api/1.0/circle/update', { ...groupKeys, id: 'circleId' });
 export const circleAdminList = get('/api/1.0/circle/admin', { check_info_id: 'circleId' });
