@@ -354,6 +354,41 @@ test('a payment that arrives for a former member waits for them', async () => {
   expect(app.told).toEqual([courses[0].id]);
 });
 
+test('a receipt stays with the member who was signed in when it came', async () => {
+  await payInAppStore(courses[0]);
+  app.appStore.failed.tell();
+  await signIn('admin');
+  await payInAppStore(courses[0]);
+  const recover = backend().troubles.set('html', { path: '/receipts/valid' });
+  app.appStore.paid.tell(receiptOf(courses[0]));
+  await pass(2 * 60_000);
+  recover();
+
+  await signIn();
+  app = launch();
+  // The host may tell of it once more.
+  app.appStore.paid.tell(receiptOf(courses[0]));
+  await app.purchases.askAgain();
+  await pass();
+  expect(app.told).toEqual([]);
+
+  await signIn('admin');
+  expect(await isOwed(courses[0])).toBe(false);
+  expect(app.told).toEqual([courses[0].id]);
+});
+
+test('an order whose receipt the server has not judged outlives ten later ones', async () => {
+  await payInAppStore(courses[0]);
+  const recover = backend().troubles.set('html', { path: '/receipts/valid' });
+  app.appStore.paid.tell(receiptOf(courses[0]));
+  await pass();
+  for (let order = 0; order < 12; order++) await payInAppStore(courses[1]);
+  recover();
+  await app.purchases.askAgain();
+  await pass();
+  expect(app.told).toEqual([courses[0].id]);
+});
+
 test('another member’s unanswered order keeps a receipt from its own for a minute only', async () => {
   await payInAppStore(courses[0]);
   app.appStore.failed.tell();
