@@ -1,5 +1,5 @@
 import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
-import { RefreshControl } from 'react-native';
+import { RefreshControl, ScrollView } from 'react-native';
 
 import { delay } from '@/base/delay';
 import { noteChange } from '@/services/changes';
@@ -316,11 +316,16 @@ describe('a return after a change', () => {
   }
 
   /** A list with three rows to a page, of which so many pages have been read. The member stands at the row with this index. */
-  async function read(pages: number, row: number, isUndone?: (id: number) => boolean) {
+  async function read(
+    pages: number,
+    row: number,
+    { isUndone, everyShow }: { isUndone?: (id: number) => boolean; everyShow?: boolean } = {},
+  ) {
     const server = { ids: [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13], version: 1, refuses: 0, wait: 0 };
     const asked: number[] = [];
     let top = row;
     const { state, operations, askAgain } = createPagedListLoader<Row, { page: number }>({
+      everyShow,
       isListed: (shown) => !shown.isUndone,
       async requestMethod({ page }) {
         asked.push(page);
@@ -382,7 +387,7 @@ describe('a return after a change', () => {
     [
       'keeps a row that has moved up in the order of the server',
       { pages: 2, row: 0, now: [4, 20, 1, 2, 3, 5, 6] },
-      { ids: [20, 1, 2, 3, 4, 5, 6], renewed: [20, 1, 2, 3, 4, 5] },
+      { asked: [1, 2, 3], ids: [20, 1, 2, 3, 4, 5, 6], renewed: [20, 1, 2, 3, 4, 5, 6] },
     ],
     [
       'takes out what has gone from a short list, and takes in what has moved up',
@@ -407,6 +412,43 @@ describe('a return after a change', () => {
     noteChange();
     const asked = await list.comeBack();
     expect({ asked, ids: list.ids(), renewed: list.renewed() }).toMatchObject(expected);
+  });
+
+  test('begins anew at the top of a list that loads at every show, and goes on behind the rows that come', async () => {
+    const list = await read(4, 0, { everyShow: true });
+    list.server.ids = [5, 20, 1, 2, 3, 4, 6, 7, 8, 9];
+    const like = () =>
+      list.operations.setData((rows) =>
+        rows.map((shown) => (shown.id === 1 ? { ...shown, version: 9 } : shown)),
+      );
+    expect(await list.comeBack('show', like)).toEqual([1, 2]);
+    expect([list.ids(), list.renewed()]).toEqual([
+      [5, 20, 1, 2, 3, 4],
+      [5, 20, 2, 3, 4],
+    ]);
+    list.operations.getData('more');
+    await delay(0);
+    expect(list.ids()).toEqual([5, 20, 1, 2, 3, 4, 6, 7, 8]);
+    list.scrollTo(3);
+    expect(await list.comeBack()).toEqual([2, 3]);
+  });
+
+  test('leaves no gap at the top for a further page that is under way, nor a row out that was given up in vain', async () => {
+    const list = await read(4, 0, { everyShow: true, isUndone: (id) => id === 2 });
+    list.server.wait = 5;
+    list.operations.getData('more');
+    list.server.wait = 0;
+    await list.comeBack();
+    await delay(10);
+    expect(list.ids()).toEqual([1, 2, 3, 4, 5, 6]);
+  });
+
+  test('keeps all rows of a list that loads at every show when it was or is further down', async () => {
+    const list = await read(4, 0, { everyShow: true });
+    list.server.ids = [20, ...list.server.ids];
+    expect(await list.comeBack('show', () => list.scrollTo(4))).toEqual([1, 2]);
+    expect(await list.comeBack('show', () => list.scrollTo(0))).toEqual([2, 3]);
+    expect(list.ids()).toEqual([1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12]);
   });
 
   test('shows nothing new on top of a list that the member has scrolled before the response', async () => {
@@ -444,7 +486,7 @@ describe('a return after a change', () => {
   });
 
   test('takes out what the member has given up, also from a long list', async () => {
-    const list = await read(4, 4, (id) => id === 5);
+    const list = await read(4, 4, { isUndone: (id) => id === 5 });
     list.server.ids = [1, 2, 3, 4, 6, 7, 8, 9, 10, 11, 12];
     noteChange();
     await list.comeBack();
@@ -480,6 +522,14 @@ describe('the list', () => {
     return server;
   }
 
+  /** An operation that has these rows and no second page. */
+  const onePage =
+    (ids: () => number[]) =>
+    async ({ page }: { page: number }) => {
+      const data = page === 1 ? ids().map((id) => ({ id })) : [];
+      return { statusCode: 200, header: {}, data: { code: 200, message: '', data } };
+    };
+
   const texts = () => screen.queryAllByText(/./).map((text) => text.props.children);
 
   test.each<[string, Outcome[], string[]]>([
@@ -508,10 +558,7 @@ describe('the list', () => {
 
   test('takes new rows in at its top, also when its header has grown meanwhile', async () => {
     let ids = [1, 2];
-    async function requestMethod({ page }: { page: number }) {
-      const data = page === 1 ? ids.map((id) => ({ id })) : [];
-      return { statusCode: 200, header: {}, data: { code: 200, message: '', data } };
-    }
+    const requestMethod = onePage(() => ids);
     function Page() {
       const loader = usePagedListLoader<{ id: number }>({ requestMethod });
       return (
@@ -533,6 +580,24 @@ describe('the list', () => {
     }
     mockHeaderHeight = 0;
     expect(texts()).toEqual(['表头', '4', '3', '1', '2', '暂无更多数据']);
+  });
+
+  test('has no place while it is hidden, and then begins anew', async () => {
+    let ids = [1, 2];
+    const requestMethod = onePage(() => ids);
+    function Page({ isHidden = false }) {
+      const loader = usePagedListLoader<{ id: number }>({ requestMethod, everyShow: true });
+      return isHidden ? null : <PagedList loader={loader} renderItem={({ id }) => <Text>{`${id}`}</Text>} />;
+    }
+    await show(<Page />);
+    fireEvent.scroll(screen.UNSAFE_getByType(ScrollView), {
+      nativeEvent: { contentOffset: { x: 0, y: 90 } },
+    });
+    screen.rerender(<Page isHidden />);
+    ids = [3, 1, 2];
+    await act(async () => noteChange());
+    screen.rerender(<Page />);
+    expect(texts().slice(0, 3)).toEqual(['3', '1', '2']);
   });
 
   test('holds no more views for 10,000 rows than for 100', async () => {

@@ -6,6 +6,9 @@ export interface Place {
   isAtTop: boolean;
 }
 
+/** Also the place of rows that no list draws. */
+export const AT_TOP: Place = { row: 0, isAtTop: true };
+
 interface Renewal<Row> {
   /** The rows when `items` were asked for. */
   before: readonly Row[];

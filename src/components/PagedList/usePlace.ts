@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 
 import type { ListProps } from '@/platform/List';
 
-import type { Place } from './inPlace';
+import { AT_TOP, type Place } from './inPlace';
 
 /**
  * Lets a loader learn where the list stands that draws its rows. Takes the first row in sight and gives the list's
@@ -15,7 +15,10 @@ export function usePlace(
 ): ListProps<unknown>['onScroll'] {
   const offset = useRef(0);
   const place = useEffectEvent(() => ({ row: Math.max(0, firstRow() ?? 0), isAtTop: offset.current <= 0 }));
-  useEffect(() => followPlace?.(() => place()), [followPlace]);
+  useEffect(() => {
+    followPlace?.(() => place());
+    return () => followPlace?.(() => AT_TOP);
+  }, [followPlace]);
 
   return (event) => {
     offset.current = event.nativeEvent.contentOffset.y;

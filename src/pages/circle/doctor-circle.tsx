@@ -32,7 +32,7 @@ export default function DepartmentCirclesPage() {
     { version: own.value },
   );
   const offered = (joined.length === 0 && all.value) || [];
-  const feed = usePostList({ requestMethod: Api.circlePosts, endless: true });
+  const feed = usePostList({ requestMethod: Api.circlePosts, endless: true, everyShow: true });
 
   const [join] = useSubmitOnce(async (chosen: { id: string }[]) => {
     if (!succeeded(await Api.addCircle({ ids: chosen.map(({ id }) => Number(id)) }))) return;

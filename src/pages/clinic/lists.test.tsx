@@ -192,11 +192,19 @@ test.each([
   expect(hostStandIn.callsOf('wechatSendFile')).toHaveLength(times);
 });
 
-test('a return to the guidelines asks for none of their pages again while the member has changed nothing', async () => {
-  await showPage('/pages/clinic/guideIndex');
-  await reachEnd();
+test.each([
+  ['/pages/clinic/guideIndex', '/guide/index'],
+  ['/pages/clinic/guideSelect?type=1', '/guide/cates'],
+  ['/pages/clinic/guideSelect?type=2', '/guide/creators'],
+  ['/pages/clinic/pathSelect', '/pathway/index'],
+  ['/pages/illness/index', '/diseases-collect/diseases'],
+  ['/pages/illness/index?queryType=2', '/medicine-collect/medicines'],
+])('a return to %s asks for its list anew, also when the member has changed nothing', async (page, list) => {
+  await showPage(page);
+  const { length } = sentTo(list);
+  expect(length).toBeGreaterThan(0);
   await leaveAndReturn();
-  expect(sentTo('/guide/index').map(({ page }) => page)).toEqual(['1', '2']);
+  expect(sentTo(list).length).toBeGreaterThan(length);
 });
 
 describe('my documents', () => {

@@ -1,7 +1,6 @@
 import { screen, within } from '@testing-library/react-native';
 
 import { back, currentPage, open } from '@/platform/navigation';
-import { noteChange } from '@/services/changes';
 import { store } from '@/store';
 import { circleIds } from '@preview/backend/seed/ids';
 import { backend, showPage, signIn } from '@testing/app';
@@ -26,14 +25,13 @@ test('a member without a department must join one, and keeps the choice through 
   expect(screen.getByText('已加入的小组')).toBeOnTheScreen();
 });
 
-test('a return to the departments after a change keeps the place in their feed', async () => {
+test('a return to the departments asks for their feed anew', async () => {
   await signIn();
   await showPage('/pages/circle/doctor-circle');
   await pass();
   await reachEnd();
   const posts = listedIds();
   await move(() => open('/pages/scan/index'));
-  noteChange();
   await move(back);
   expect(sentTo('/circle/posts').map(({ page }) => page)).toEqual(['1', '2', '1', '2']);
   expect(listedIds()).toEqual(posts);
