@@ -13,6 +13,9 @@ function launch() {
   return client;
 }
 
+// A test that fails would leave its timers to the next one.
+afterEach(() => jest.useRealTimers());
+
 test('a picture is stored, registered and answered as its record', async () => {
   const { Api, transfers, sent } = launch();
 
@@ -88,7 +91,33 @@ test('a lost registration is repeated with the same key, and the file is stored 
     [KEY, '{"keys":["K"]}'],
     [KEY, '{"keys":["K"]}'],
   ]);
-  jest.useRealTimers();
+});
+
+test('a registration that fails after more than ten seconds is not repeated', async () => {
+  jest.useFakeTimers();
+  const { Api, replies, sent } = launch();
+  const outcome = jest.fn();
+  replies[KEY] = new Promise((_, reject) => setTimeout(reject, 11_000));
+  Api.uploadOneImage('/film.mp4').catch(outcome);
+  await jest.advanceTimersByTimeAsync(14_000);
+  expect(outcome).toHaveBeenCalledWith(expect.objectContaining(failure));
+  expect(sent.map(({ address }) => address)).toEqual([TOKEN, KEY]);
+});
+
+test('a registration that breaks off while the app is away is repeated', async () => {
+  jest.useFakeTimers();
+  const { Api, replies } = launch();
+  const reply = replies[KEY];
+  let breakOff = () => {};
+  replies[KEY] = new Promise((_, reject) => (breakOff = reject));
+  const upload = Api.uploadOneImage('/film.mp4');
+  await jest.advanceTimersByTimeAsync(500);
+  // Timers stand still meanwhile, and the clock goes on.
+  jest.setSystemTime(Date.now() + MINUTE);
+  replies[KEY] = reply;
+  breakOff();
+  await jest.advanceTimersByTimeAsync(2000);
+  expect(await upload).toMatchObject({ id: 5 });
 });
 
 test.each([
@@ -136,7 +165,6 @@ test('an upload fails half a minute after the last transfer of any file', async 
   expect(outcome).not.toHaveBeenCalled();
   await jest.advanceTimersByTimeAsync(1000);
   expect(outcome).toHaveBeenCalledWith(expect.objectContaining(failure));
-  jest.useRealTimers();
 });
 
 test('an upload without a file fails before the host is asked', async () => {
