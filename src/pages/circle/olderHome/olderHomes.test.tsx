@@ -12,9 +12,10 @@ import { accounts } from '@preview/accounts';
 import { BUSY_MESSAGE } from '@preview/backend/frame/troubles';
 import { circleIds } from '@preview/backend/seed/ids';
 import { findCircle, type Membership } from '@preview/backend/world/circles';
+import { addPost } from '@preview/backend/world/posts';
 import { dayText } from '@preview/backend/world/time';
 import { backend, show, showPage, signIn } from '@testing/app';
-import { listedIds, reachEnd } from '@testing/lists';
+import { listedIds, onlyList, reachEnd } from '@testing/lists';
 import { aPost } from '@testing/records';
 import { happen, move, pass, sentTo, tap, tapAndWait } from '@testing/steps';
 
@@ -134,6 +135,28 @@ test("one's own check-in stays on top of the older circle's list, whichever that
     await move(back);
     expect(listedIds()).toEqual([checkIn.id, ...recommended]);
   }
+});
+
+test("one's own post keeps its place on top, and is renewed and taken down with the older circle's list", async () => {
+  await showHome(CIRCLE);
+  await tap('最新');
+  const others = listedIds();
+  const { world } = backend();
+  const post = addPost(world, { authorId: accounts.certified.id, circleId: circleIds.generalPractice });
+  const id = String(post.id);
+  async function leaveAndReturn(meanwhile: () => unknown) {
+    await move(() => open('/pages/scan/index'));
+    meanwhile();
+    noteChange();
+    await move(back);
+  }
+
+  await leaveAndReturn(() => postCreated.tell(aPost({ id, topicType: circleIds.generalPractice })));
+  await leaveAndReturn(() => Object.assign(post, { otherLikes: 7, createdAt: 0 }));
+  expect(listedIds()).toEqual([id, ...others]);
+  expect(onlyList().data[0].likeCount).toBe(7);
+  await leaveAndReturn(() => world.posts.delete(post.id));
+  expect(listedIds()).toEqual(others);
 });
 
 test('the older circle tells of new questions until their tab has been seen', async () => {
