@@ -10,8 +10,8 @@ module.exports = {
   preset: 'jest-expo',
   roots: ['src', 'preview', 'scripts', 'testing'],
   testMatch: ['**/*.test.ts?(x)'],
-  // With a cold cache, the first test of a file also compiles the pages that it opens.
-  testTimeout: 120_000,
+  // With a cold cache, the first test of a file also compiles the pages that it opens. On a busy machine that takes minutes.
+  testTimeout: 600_000,
   maxWorkers: '50%',
   globalSetup: './testing/midday.ts',
   setupFiles: ['./testing/environment.ts', '@shopify/flash-list/jestSetup.js'],

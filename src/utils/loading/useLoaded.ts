@@ -26,7 +26,8 @@ export interface LoadOptions {
  * One value from the server: `useLoaded(() => Api.topicDetails({ topicId }), Topic.parseJson)`.
  * `read` gets the `data` of a successful response. A refusal, a failure and a `read` that returns `undefined`
  * keep the former value; a response to an older request is dropped. A `request` that returns `undefined` sends nothing.
- * What has never come is asked for again by `useAskAgain`, and so is everything after the member has changed something.
+ * What has never come is asked for again by `useAskAgain`, and so is everything after the member has changed something. Only
+ * with `followsChanges: 'all'` do comments, collections and follows count as such a change.
  */
 export function useLoaded<T>(
   request: Source<T>['request'],
