@@ -75,49 +75,39 @@ test.each<[string, (client: Client) => unknown, string[]]>([
   expect(client.sent.map(({ address }) => address)).toEqual(asked);
 });
 
-test('a lost registration is repeated with the same key, and the file is stored once', async () => {
-  jest.useFakeTimers();
-  const { Api, transfers, replies, sent } = launch();
-  const reply = replies[KEY];
-  replies[KEY] = new Error('lost');
-  const upload = Api.uploadOneImage('/film.mp4');
-  await jest.advanceTimersByTimeAsync(1000);
-  replies[KEY] = reply;
-  await jest.advanceTimersByTimeAsync(1000);
+test.each<[string, unknown, number]>([
+  ['is lost', new Error('lost'), 0],
+  ['gets no response for half a minute', new Promise(() => {}), 30_000],
+])(
+  'a registration that %s is repeated with the same key, and the file is stored once',
+  async (_, lost, ms) => {
+    jest.useFakeTimers();
+    const { Api, transfers, replies, sent } = launch();
+    const reply = replies[KEY];
+    replies[KEY] = lost;
+    const upload = Api.uploadOneImage('/film.mp4');
+    await jest.advanceTimersByTimeAsync(ms + 1000);
+    replies[KEY] = reply;
+    await jest.advanceTimersByTimeAsync(1000);
 
-  expect(await upload).toMatchObject({ id: 5 });
-  expect(transfers.uploadFile).toHaveBeenCalledTimes(1);
-  expect(sent.map(({ address, body }) => [address, body]).slice(1)).toEqual([
-    [KEY, '{"keys":["K"]}'],
-    [KEY, '{"keys":["K"]}'],
-  ]);
-});
+    expect(await upload).toMatchObject({ id: 5 });
+    expect(transfers.uploadFile).toHaveBeenCalledTimes(1);
+    expect(sent.map(({ address, body }) => [address, body]).slice(1)).toEqual([
+      [KEY, '{"keys":["K"]}'],
+      [KEY, '{"keys":["K"]}'],
+    ]);
+  },
+);
 
-test('a registration that fails after more than ten seconds is not repeated', async () => {
+test('an upload fails when its registration gets no response three times', async () => {
   jest.useFakeTimers();
   const { Api, replies, sent } = launch();
   const outcome = jest.fn();
-  replies[KEY] = new Promise((_, reject) => setTimeout(reject, 11_000));
+  replies[KEY] = new Promise(() => {});
   Api.uploadOneImage('/film.mp4').catch(outcome);
-  await jest.advanceTimersByTimeAsync(14_000);
+  await jest.advanceTimersByTimeAsync(94_000);
   expect(outcome).toHaveBeenCalledWith(expect.objectContaining(failure));
-  expect(sent.map(({ address }) => address)).toEqual([TOKEN, KEY]);
-});
-
-test('a registration that breaks off while the app is away is repeated', async () => {
-  jest.useFakeTimers();
-  const { Api, replies } = launch();
-  const reply = replies[KEY];
-  let breakOff = () => {};
-  replies[KEY] = new Promise((_, reject) => (breakOff = reject));
-  const upload = Api.uploadOneImage('/film.mp4');
-  await jest.advanceTimersByTimeAsync(500);
-  // Timers stand still meanwhile, and the clock goes on.
-  jest.setSystemTime(Date.now() + MINUTE);
-  replies[KEY] = reply;
-  breakOff();
-  await jest.advanceTimersByTimeAsync(2000);
-  expect(await upload).toMatchObject({ id: 5 });
+  expect(sent.map(({ address }) => address)).toEqual([TOKEN, KEY, KEY, KEY]);
 });
 
 test.each([

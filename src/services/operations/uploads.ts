@@ -13,8 +13,6 @@ const TOKEN_LIFETIME = 3_600_000;
 
 const REGISTRATION_TRIES = 3;
 const NEXT_TRY_AFTER_MS = 2000;
-/** In seconds after the first try: with the pause before it, no further one begins after more than ten. */
-const LAST_PAUSE_BEFORE = 8;
 
 export const getQiniuUploadToken = post('/api/1.0/upload-token');
 /** Tells the backend of stored files; the response's rows are their media records. */
@@ -66,17 +64,10 @@ export async function uploadMedicalData(filePath: string, progress?: OnProgress)
   const checkMember = watchMember();
   const { key } = await qiniuUploadMedia(filePath, progress);
   let response: ApiResponse | undefined;
-  // Seconds are counted, since the app may be suspended meanwhile.
-  let seconds = 0;
-  const clock = setInterval(() => seconds++, 1000);
-  try {
-    for (let tries = 0; !response && tries < REGISTRATION_TRIES && seconds < LAST_PAUSE_BEFORE; tries++) {
-      if (tries > 0) await delay(NEXT_TRY_AFTER_MS);
-      checkMember();
-      response = await attempt(acrossLogins(() => uploadQiniuKey({ keys: [key] })));
-    }
-  } finally {
-    clearInterval(clock);
+  for (let tries = 0; !response && tries < REGISTRATION_TRIES; tries++) {
+    if (tries > 0) await delay(NEXT_TRY_AFTER_MS);
+    checkMember();
+    response = await attempt(acrossLogins(() => uploadQiniuKey({ keys: [key] })));
   }
   checkMember();
   if (!succeeded(response)) throw new RequestFailure('transfer');
