@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { NativeModules, Text } from 'react-native';
 
 import { notice } from '@/platform/dialogs';
+import { Api } from '@/services/api';
 import { BUSY_MESSAGE } from '@preview/backend/frame/troubles';
 import { postIds } from '@preview/backend/seed/ids';
 import { backend, settle, show, signIn } from '@testing/app';
@@ -93,6 +94,20 @@ test.each([
   await pay();
   expect(hostStandIn.callsOf('wechatPay')).toHaveLength(1);
 });
+
+test.each([[null], [{}], [[]], [{ order_id: null }]])(
+  'an order that comes as %j is told and not paid, and the next tap orders anew',
+  async (order) => {
+    await showSheet();
+    const data = { code: 200, message: '', data: order };
+    jest.spyOn(Api, 'payAdmire').mockResolvedValueOnce({ statusCode: 200, header: {}, data });
+    await pay();
+    expect(hostStandIn.callsOf('wechatPay')).toEqual([]);
+    expect(await screen.findByText('生成订单失败')).toBeVisible();
+    await pay();
+    expect(hostStandIn.callsOf('wechatPay')).toHaveLength(1);
+  },
+);
 
 test('without prices there is nothing to pay, and the member is told why', async () => {
   backend().troubles.set('refused', { path: '/reward/list' });
