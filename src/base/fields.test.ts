@@ -1,23 +1,31 @@
 import { fields } from './fields';
 
-test.each<[unknown, string, number, number, boolean]>([
-  [7, '7', 7, 7, true],
-  ['7.8', '7.8', 7.8, 7, true],
-  [-2, '-2', -2, -2, false],
-  ['0', '0', 0, 0, false],
-  ['很多', '很多', 0, 0, false],
-  [true, '', 0, 0, true],
-  [null, '', 0, 0, false],
-  [undefined, '', 0, 0, false],
-  [NaN, '', 0, 0, false],
-  [[3], '', 0, 0, false],
-  [{ id: 3 }, '', 0, 0, false],
-])('%p reads as the text %p, the number %p, the count %p and the flag %p', (value, ...expected) => {
-  const from = fields({ value });
-  expect([from.text('value'), from.number('value'), from.count('value'), from.flag('value')]).toEqual(
-    expected,
-  );
-});
+test.each<[unknown, string, number, number, number | string, boolean]>([
+  [7, '7', 7, 7, 7, true],
+  ['7.8', '7.8', 7.8, 7, 7, true],
+  [-2, '-2', -2, -2, -2, false],
+  ['0', '0', 0, 0, 0, false],
+  ['1.2万', '1.2万', 0, 0, '1.2万', false],
+  [' ', ' ', 0, 0, 0, false],
+  [true, '', 0, 0, 0, true],
+  [null, '', 0, 0, 0, false],
+  [undefined, '', 0, 0, 0, false],
+  [NaN, '', 0, 0, 0, false],
+  [[3], '', 0, 0, 0, false],
+  [{ id: 3 }, '', 0, 0, 0, false],
+])(
+  '%p reads as the text %p, the number %p, the count %p, shown as %p, and the flag %p',
+  (value, ...expected) => {
+    const from = fields({ value });
+    expect([
+      from.text('value'),
+      from.number('value'),
+      from.count('value'),
+      from.shown('value'),
+      from.flag('value'),
+    ]).toEqual(expected);
+  },
+);
 
 test('a fallback stands in for a missing number, but not for 0', () => {
   const from = fields({ zero: 0, blank: ' ' });

@@ -44,7 +44,7 @@ export class Datum extends record((from) => {
     previewImages: from.list('preview_images', Media.parseJson),
 
     /** Downloads. */
-    views: from.count('views'),
+    views: from.shown('views'),
     isCollected: from.flag('is_collected'),
     /** 0 or less is free. */
     price: from.number('price'),

@@ -4,7 +4,7 @@ import { record } from './record';
 export class DocumentCategory extends record((from) => ({
   id: from.id('id'),
   name: from.text('name'),
-  datumCount: from.count('datum_count'),
+  datumCount: from.shown('datum_count'),
   /** Its recommended topics. */
   children: from.each('children', (child) => ({ id: child.id('id'), name: child.text('name') })),
 })) {

@@ -32,6 +32,12 @@ test.each<[string, Model, object, object]>([
     { isAdmin: true },
   ],
   ['the second does not', User, { permission_roles: [{}, { name: 'admin' }] }, { isAdmin: false }],
+  [
+    'counts in words stay so',
+    User,
+    { fans_count: '1.2万', follows_count: '3千', friends_count: 7, posts_count: '1,024' },
+    { fansCount: '1.2万', followCount: '3千', friendCount: 7, posts_count: '1,024' },
+  ],
   ['"undefined" is no Apple id', User, { apple_user_id: 'undefined' }, { appleUserId: '' }],
   ['an unread profile has gender 99', User, {}, { profile: { gender: '99' } }],
   ['a read one has what was sent', User, { profile: {} }, { profile: { gender: '' } }],

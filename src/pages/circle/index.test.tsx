@@ -118,6 +118,15 @@ test('joining is sent once, needs no certification and counts the member', async
   expect(screen.getByText('创建名片')).toBeOnTheScreen();
 });
 
+test('a member count in words stays as it is after joining', async () => {
+  const data = { code: 200, message: '', data: { user_count: '1.2万', user_list: [] } };
+  jest.spyOn(Api, 'getNewlyJoinRankingList').mockResolvedValueOnce({ statusCode: 200, header: {}, data });
+  await showHome(circleIds.tiny);
+  await tap('加入小组');
+  await tapAndWait('知道了');
+  expect(screen.getByText('1.2万人加入')).toBeOnTheScreen();
+});
+
 test('whoever has joined here and leaves the circle on a page above is asked to join again', async () => {
   await showHome(circleIds.tiny);
   await tap('加入小组');

@@ -18,7 +18,7 @@ import { MARGIN, scaled } from './units';
 
 interface SingleMediaProps {
   media: Media;
-  playCount?: number;
+  playCount?: number | string;
 }
 
 /** One picture, or the still of one video. The still takes no tap: that is the card's. */

@@ -61,7 +61,7 @@ function Action({ title, onPress }: { title: string; onPress: () => void }) {
 
 interface GroupInfoCardProps {
   group: GroupInfo;
-  memberCount: number;
+  memberCount: number | string;
   action: ReactNode;
 }
 

@@ -57,7 +57,7 @@ export function HomeQATab({ chipFeeds, sections }: { chipFeeds: ChipFeeds; secti
   );
 }
 
-function CountRow({ count }: { count: number }) {
+function CountRow({ count }: { count: number | string }) {
   const [checkCertified, cardGuide] = useCardGuide(USING_GATE);
 
   function ask() {

@@ -78,7 +78,7 @@ function createHomeSections(inPlace: TopDown) {
       () => Api.globalConfig({ device: deviceDescription(), isSpider: '1' }),
       (data) => fields(data).list('note_recruitment', Banner.parseJson),
     ),
-    answerCount: section(Api.anwerCount, (data) => fields(data).count('count')),
+    answerCount: section(Api.anwerCount, (data) => fields(data).shown('count')),
   };
 }
 
