@@ -1,29 +1,34 @@
 import { fields } from './fields';
 
-test.each<[unknown, string, number, number, number | string, boolean]>([
-  [7, '7', 7, 7, 7, true],
-  ['7.8', '7.8', 7.8, 7, 7, true],
-  [-2, '-2', -2, -2, -2, false],
-  ['0', '0', 0, 0, 0, false],
-  ['1.2万', '1.2万', 0, 0, '1.2万', false],
-  [' ', ' ', 0, 0, 0, false],
-  [true, '', 0, 0, 0, true],
-  [null, '', 0, 0, 0, false],
-  [undefined, '', 0, 0, 0, false],
-  [NaN, '', 0, 0, 0, false],
-  [[3], '', 0, 0, 0, false],
-  [{ id: 3 }, '', 0, 0, 0, false],
+test.each<[unknown, string, number, number, number | string, boolean, boolean]>([
+  [7, '7', 7, 7, 7, true, true],
+  ['7.8', '7.8', 7.8, 7, 7, true, true],
+  [-2, '-2', -2, -2, -2, false, true],
+  [0, '0', 0, 0, 0, false, false],
+  ['0', '0', 0, 0, 0, false, false],
+  ['1.2万', '1.2万', 0, 0, '1.2万', false, true],
+  [' ', ' ', 0, 0, 0, false, true],
+  ['', '', 0, 0, 0, false, false],
+  [true, '', 0, 0, 0, true, true],
+  [false, '', 0, 0, 0, false, false],
+  [null, '', 0, 0, 0, false, false],
+  [undefined, '', 0, 0, 0, false, false],
+  [NaN, '', 0, 0, 0, false, false],
+  [[3], '', 0, 0, 0, false, true],
+  [[], '', 0, 0, 0, false, false],
+  [{ id: 3 }, '', 0, 0, 0, false, true],
 ])(
-  '%p reads as the text %p, the number %p, the count %p, shown as %p, and the flag %p',
-  (value, ...expected) => {
+  '%p: text %p, number %p, count %p, shown as %p, flag %p, set %p',
+  (value, text, number, count, shown, flag, isSet) => {
     const from = fields({ value });
-    expect([
-      from.text('value'),
-      from.number('value'),
-      from.count('value'),
-      from.shown('value'),
-      from.flag('value'),
-    ]).toEqual(expected);
+    expect({
+      text: from.text('value'),
+      number: from.number('value'),
+      count: from.count('value'),
+      shown: from.shown('value'),
+      flag: from.flag('value'),
+      isSet: from.isSet('value'),
+    }).toEqual({ text, number, count, shown, flag, isSet });
   },
 );
 

@@ -1,6 +1,7 @@
 import { settings } from '@/base/settings';
 import { type Model, testOptions } from '@testing/records';
 
+import { CheckInStatus } from './CheckInStatus';
 import { Comment } from './Comment';
 import { isAnswered, answerValue, answerText } from './formAnswer';
 import { GlobalConfig } from './GlobalConfig';
@@ -86,6 +87,8 @@ test.each<[string, Model, object, object]>([
     },
     { isCircle: true, dakaInfo: { id: '3', dakaName: '乙', page: '/p', userCount: 0 } },
   ],
+  ["today's check-in may come whole", CheckInStatus, { today_check_in: { id: 3 } }, { hasCheckedIn: true }],
+  ['an empty list is no check-in', CheckInStatus, { today_check_in: [] }, { hasCheckedIn: false }],
   ['only the number 1 is a like', Comment, { liked: '1' }, { isLiked: false }],
   [
     'an empty list is no reward and no opinion',

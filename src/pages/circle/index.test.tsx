@@ -118,6 +118,14 @@ test('joining is sent once, needs no certification and counts the member', async
   expect(screen.getByText('创建名片')).toBeOnTheScreen();
 });
 
+test('a membership that comes as a record is one', async () => {
+  const data = { code: 200, message: '', data: { status: { id: 3 } } };
+  jest.spyOn(Api, 'checkUserCircle').mockResolvedValueOnce({ statusCode: 200, header: {}, data });
+  await showHome(circleIds.tiny);
+  await tap('发布');
+  expect(screen.getByText('发动态')).toBeOnTheScreen();
+});
+
 test('a member count in words stays as it is after joining', async () => {
   const data = { code: 200, message: '', data: { user_count: '1.2万', user_list: [] } };
   jest.spyOn(Api, 'getNewlyJoinRankingList').mockResolvedValueOnce({ statusCode: 200, header: {}, data });

@@ -4,6 +4,7 @@ import { CheckInReward } from '@/models/CheckInReward';
 import { postCreated } from '@/models/postEvents';
 import { appObject } from '@/platform/appObject';
 import { currentPage, pageAddress } from '@/platform/navigation';
+import { Api } from '@/services/api';
 import { store } from '@/store';
 import { walletActions } from '@/store/wallet';
 import { BUSY_MESSAGE } from '@preview/backend/frame/troubles';
@@ -142,5 +143,13 @@ describe('the anonymous board', () => {
     await showAt('/pages/station/debunk');
     await tapAndWait('爆大料');
     expect(screen.getByText(button)).toBeOnTheScreen();
+  });
+
+  test('asks for no name where the server sends the one that there is', async () => {
+    const data = { code: 200, message: '', data: { anon_status: '夜班猫' } };
+    jest.spyOn(Api, 'deBunkStatus').mockResolvedValueOnce({ statusCode: 200, header: {}, data });
+    await showAt('/pages/station/debunk');
+    await tapAndWait('爆大料');
+    expect(screen.getByText('图文')).toBeOnTheScreen();
   });
 });
