@@ -2,8 +2,10 @@ import { screen } from '@testing-library/react-native';
 
 import { currentPage, open, pageAddress } from '@/platform/navigation';
 import { STUDENT_ID } from '@preview/backend/seed/members';
-import { findMember } from '@preview/backend/world/members';
+import { addMember, findMember } from '@preview/backend/world/members';
+import { recruiters } from '@preview/backend/world/recruiters';
 import { backend, showPage, signIn } from '@testing/app';
+import { listedIds, reachEnd } from '@testing/lists';
 import { firstPagesOf, goBack, move, pass, sentTo, tap, tapAndWait } from '@testing/steps';
 
 const APPROVED = 1;
@@ -70,6 +72,29 @@ test.each([
     ).toBe('01230123');
   },
 );
+
+test.each([
+  ['确认通过B', 'one of them less, and skips nobody'],
+  ['拒绝', 'the same'],
+])('after "%s" a long list of doctors without an approval holds %s', async (verdict) => {
+  const { world } = backend();
+  const doctors = recruiters(world);
+  const add = (memberId: number) =>
+    doctors.set(memberId, { memberId, status: 0, isOperator: false, certificates: [] });
+  for (let count = 0; count < 35; count++) add(addMember(world, {}).id);
+  doctors.delete(WAITING);
+  add(WAITING);
+
+  await showPage('/pages/recruit/dr-list');
+  await tap('未认证');
+  for (let page = 2; page <= 3; page++) await reachEnd();
+  for (const step of ['陈一舟', '添加专属运营', verdict]) await tapAndWait(step);
+  await pass(1000);
+  await goBack();
+  for (let page = 4; page <= 5; page++) await reachEnd();
+  const waiting = [...doctors.values()].filter(({ status }) => status !== 1).reverse();
+  expect(listedIds()).toEqual(waiting.map(({ memberId }) => `${8000 + memberId}`));
+});
 
 test('a doctor cannot be judged before their certification has come', async () => {
   backend().troubles.set('html', { path: '/user-auth/info', once: true });
