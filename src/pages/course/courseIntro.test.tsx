@@ -1,5 +1,6 @@
 import { act, screen } from '@testing-library/react-native';
 
+import type { Lesson } from '@/models/Course';
 import { User } from '@/models/User';
 import { notice } from '@/platform/dialogs';
 import { currentPage, open } from '@/platform/navigation';
@@ -9,6 +10,7 @@ import { accounts } from '@preview/accounts';
 import { chapterIds, courseIds } from '@preview/backend/seed/courses';
 import { courseOrders } from '@preview/backend/world/courses';
 import { backend, showPage, signIn } from '@testing/app';
+import { onlyList, reachEnd } from '@testing/lists';
 import { goBack, pass, sentTo, tap, tapAndWait } from '@testing/steps';
 
 const INTRO = '/pages/course/courseIntro';
@@ -153,21 +155,30 @@ test('a course is offered no more once the server has come to know that it is pa
   expect([notice.get(), currentPage().path]).toEqual([undefined, INTRO]);
 });
 
-test('the lessons that led to a purchase are open once the server has heard of it', async () => {
-  await signIn('main');
-  hostStandIn.set({ system: 'android', payment: 'silence' });
-  await showPage(`/pages/course/trialClass?chapterId=${chapterIds.bloodGas}`);
-  await pass();
-  await tapAndWait('购买后学习');
-  await tap(BUY);
-  await hostSays('EventWechatPaySuccess');
-  await goBack();
-  await goBack();
-  expect(screen.getByText('购买后学习')).toBeVisible();
-  await tellServer();
-  await pass(20_000);
-  expect(screen.queryByText('购买后学习')).toBeNull();
-});
+test.each(['android', 'ios'] as const)(
+  'on %s the lessons that led to a purchase are all open once the server has heard of it',
+  async (system) => {
+    await signIn('sub');
+    hostStandIn.set({ system, payment: 'silence' });
+    await showPage(`/pages/course/trialClass?chapterId=${chapterIds.threePages}`);
+    await pass();
+    for (let page = 2; page <= 3; page++) await reachEnd();
+    const lockedCount = () => onlyList().data.filter(({ isLocked }: Lesson) => isLocked).length;
+
+    await tapAndWait('购买后学习');
+    await tap(BUY);
+    if (system === 'android') await hostSays('EventWechatPaySuccess');
+    else await hostSays('EventIAPPaySuccess', { receipt: `receipt-course.${courseIds.bought}` });
+    await goBack();
+    await goBack();
+    if (system === 'android') {
+      expect(lockedCount()).toBe(23);
+      await tellServer();
+      await pass(20_000);
+    }
+    expect(lockedCount()).toBe(0);
+  },
+);
 
 test.each([
   [3, 'nameless'],

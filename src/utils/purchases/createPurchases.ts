@@ -21,17 +21,18 @@ export interface HostWay {
 export function createPurchases(hostWays: Record<Way, HostWay>) {
   /** Told when the signed-in member has paid for something. */
   const paid = defineEvent<Item>('paid');
-  /** Told when the server has come to know of a payment that was told on WeChat's word. */
+  /** Told when the server knows of a payment too: at once, or later if it was told on WeChat's word. */
   const confirmed = defineEvent<Item>('confirmed');
 
   const answer: Partial<Record<Way, (outcome?: Outcome) => void>> = {};
 
-  function tellPaid(item: Item) {
+  function tellPaid(item: Item, isConfirmed = true) {
     noteChange();
     // The server may know before the host answers, which it need not do at all.
     answer.wechat?.('paid');
     toastSuccess('支付成功');
     paid.tell(item);
+    if (isConfirmed) confirmed.tell(item);
   }
 
   function tellConfirmed(item: Item) {

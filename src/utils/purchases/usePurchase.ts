@@ -41,7 +41,7 @@ export function wechatOrder(response: ApiResponse | undefined): Handover | undef
 
 /**
  * Hears that the member has paid for this item, also when the payment arrives long after the tap. `onConfirmed` follows
- * once the server knows of a payment that was told on WeChat's word.
+ * once the server knows of it, which may be later than WeChat's word.
  */
 export function usePaid(item: Item, onPaid: () => void, onConfirmed?: () => void) {
   useEvent(purchases.paid, (paidItem) => {

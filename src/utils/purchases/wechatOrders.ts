@@ -50,7 +50,7 @@ async function askWhetherPaid({ kind, id, orderId }: Order) {
 }
 
 interface News {
-  tellPaid: (item: Item) => void;
+  tellPaid: (item: Item, isConfirmed?: boolean) => void;
   /** The server has come to know of a course's payment, which was told on WeChat's word. */
   tellConfirmed: (item: Item) => void;
 }
@@ -152,7 +152,7 @@ export function wechatOrders({ tellPaid, tellConfirmed }: News): OrderBook {
 
       move([order], 'reported');
       if (order.kind === 'document') return pollFor(order);
-      tellPaid(order);
+      tellPaid(order, false);
       void pollOn(order);
     },
 

@@ -9,6 +9,7 @@ import { open } from '@/platform/navigation';
 import { Api } from '@/services/api';
 import { rowsAs } from '@/services/response';
 import { useTabScroll } from '@/ui/CollapsibleTabs';
+import { purchases } from '@/utils/purchases';
 
 import { cardStyles } from './cardStyles';
 import { AllTrialClassItem, type LessonRowProps } from './lessonRows';
@@ -41,11 +42,17 @@ interface LessonListProps extends RowOptions {
   tabScroll?: ReturnType<typeof useTabScroll>;
 }
 
-/** Its rows take each progress that the lesson page saves. */
+/** Its rows take each progress that the lesson page saves, and open when their course is bought. */
 function LessonList({ lessons, tabScroll, Row, chosenId, onPress }: LessonListProps) {
   useEvent(updateCourseProgress, ({ id, progress }) =>
     lessons.setData((rows) => rows.map((row) => (row.hasId(id) ? row.with({ progress }) : row))),
   );
+  useEvent(purchases.confirmed, ({ kind, id }) => {
+    if (kind !== 'course') return;
+    lessons.setData((rows) =>
+      rows.map((row) => (String(row.courseId) === id ? row.with({ isLocked: false }) : row)),
+    );
+  });
 
   return (
     <View style={cardStyles.ground}>
