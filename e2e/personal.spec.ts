@@ -1,6 +1,7 @@
 import { accounts, SMS_CODE } from '@preview/accounts';
 import { postIds } from '@preview/backend/seed/ids';
 import { findMember } from '@preview/backend/world/members';
+import { addPost, PostType } from '@preview/backend/world/posts';
 import { chatPeers } from '@preview/host/calls/chatSeed';
 
 import { type App, expect, test } from './support';
@@ -95,6 +96,27 @@ test('reading a notice and a chat brings the badge down', async ({ app, host }) 
   await chatUncovered(app);
   await app.tap('返回');
   await expect(messagesTab(app)).toContainText('3');
+});
+
+test('a sub-tab begins at its top, however far down the one before was left', async ({ app, backend }) => {
+  const authorId = accounts.certified.id;
+  for (let count = 1; count <= 12; count++) {
+    addPost(backend.world, { authorId, type: PostType.question, title: `提问${count}` });
+    addPost(backend.world, { authorId, type: PostType.answer, content: `回答${count}` });
+  }
+  await app.start('/pages/person/daka-list');
+  await app.settled();
+  await app.scrollToEnd();
+  await expect(app.text('提问12')).not.toBeInViewport();
+  await app.tap('我的回答');
+  await expect(app.text('回答12')).toBeInViewport();
+
+  // Also back on a tab whose posts have never left.
+  await app.scrollToEnd();
+  const release = backend.troubles.set('silent');
+  await app.tapInTurn('我的提问', '我的回答');
+  release();
+  await expect(app.text('回答12')).toBeInViewport();
 });
 
 test('verification, SMS code, and a withdrawal that is tapped twice and paid once', async ({

@@ -48,7 +48,10 @@ export function PersonalPosts({
     endless: true,
     isHandleRefresh: false,
   });
-  const start = useEffectEvent(() => posts.getData(keepsRows ? 'refresh' : 'restart'));
+  // Two sources may be asked with the same parameters, and a list begins at its top only when these have changed.
+  const start = useEffectEvent(() =>
+    posts.getData(keepsRows ? 'refresh' : 'restart', { openedAt: Date.now() }),
+  );
   useEffect(() => start(), [source]);
   return <PostList {...bareList} {...list} loader={posts} empty={<NothingYet action={emptyAction} />} />;
 }

@@ -2,9 +2,9 @@ import type { PagedListOptions } from '@/components/PagedList';
 import type { Post } from '@/models/Post';
 import { Api } from '@/services/api';
 
-/** Where a personal list comes from. An empty `userId` is the signed-in member. */
+/** Where a personal list comes from. An empty `userId` is the signed-in member, and `openedAt` is sent nowhere. */
 export type PostSource = Pick<
-  PagedListOptions<Post, { page: number; userId: string }>,
+  PagedListOptions<Post, { page: number; userId: string; openedAt?: number }>,
   'requestMethod' | 'isListed'
 >;
 
