@@ -280,6 +280,17 @@ describe('above a page on which the login has ended', () => {
     },
   );
 
+  test('a second login that is answered late does not close it', async () => {
+    await endLoginWhileWriting({ system: 'ios' });
+    const answer = backend().troubles.set('silent', { path: '/login', once: true });
+    await tapInTurn('登录代表同意', '微信登录', APPLE);
+    await pass(600);
+    answer();
+    await pass(600);
+    expect(whereTo()).toBe(COMPOSER);
+    expect(screen.getByLabelText(TEXT_BOX)).toHaveDisplayValue('写到一半');
+  });
+
   test('the back key asks before it quits the app and loses the text', async () => {
     await endLoginWhileWriting({});
     act(() => hostStandIn.pressBackKey());
@@ -287,6 +298,65 @@ describe('above a page on which the login has ended', () => {
     expect(hostStandIn.callsOf('exitApplication')).toEqual([]);
     await tapAndWait('退出');
     expect(hostStandIn.callsOf('exitApplication')).toHaveLength(1);
+  });
+});
+
+test.each(['微信登录', '手机号登录'])(
+  '%s goes no further if the last account has logged in while it waited for the device',
+  async (way) => {
+    backend().switches.set('checkVersion');
+    host.permanentStore(lastAccount);
+    await openLogin();
+    const answer = backend().troubles.set('silent', { path: '/app/create-user' });
+    await tapInTurn('其他账号', way, '关闭', '登录此账号');
+    answer();
+    await pass(900);
+    expect([whereTo(), hostStandIn.callsOf('wechatLogin')]).toEqual([LOGIN, []]);
+  },
+);
+
+describe.each([
+  ['of the same member', 'certified'],
+  ['of another member', 'admin'],
+] as const)('with a slow WeChat login %s under way', (_, loginAccount) => {
+  /** Returns what lets the host or the server answer it. */
+  async function beginWechatLogin(waitsFor: 'host' | 'server') {
+    host.permanentStore(lastAccount);
+    const isHost = waitsFor === 'host';
+    await openLogin({ system: 'ios', loginAccount, login: isHost ? 'abandoned' : 'answer' });
+    const answer = isHost
+      ? () => hostStandIn.emit('EventWechatLoginResponse', { code: `wechat-${loginAccount}` })
+      : backend().troubles.set('silent', { path: '/login' });
+    await tapInTurn('其他账号', '微信登录', '关闭');
+    return answer;
+  }
+
+  test.each(['host', 'server'] as const)(
+    'the last account stays logged in when the %s answers',
+    async (stage) => {
+      const answer = await beginWechatLogin(stage);
+      await tap('登录此账号');
+      answer();
+      await pass(900);
+      expect(screen.queryByText(/登录失败/)).toBeNull();
+      await pass(1000);
+      expect([User.token, User.currentUser?.id]).toEqual([lastAccount.token, '105']);
+      expect(hostStandIn.callsOf('relaunch')).toHaveLength(1);
+    },
+  );
+
+  test('the last account gives way if it is answered later', async () => {
+    const answer = await beginWechatLogin('server');
+    const answerLastAccount = backend().troubles.set('silent', { path: '/user/profile' });
+    await tap('登录此账号');
+    answer();
+    await pass(100);
+    const { token, currentUser } = User;
+    answerLastAccount();
+    await pass(2000);
+    expect([User.token, User.currentUser]).toEqual([token, currentUser]);
+    expect(currentUser?.id).toBe(String(accounts[loginAccount].id));
+    expect(hostStandIn.callsOf('relaunch')).toHaveLength(1);
   });
 });
 

@@ -2,8 +2,9 @@ import { act, screen } from '@testing-library/react-native';
 
 import { User } from '@/models/User';
 import { currentPage } from '@/platform/navigation';
+import { Api } from '@/services/api';
 import { loginCurrentUserToChat } from '@/utils/IMService';
-import { SMS_CODE } from '@preview/accounts';
+import { accounts, SMS_CODE, wechatCodeOf } from '@preview/accounts';
 import { backend, showPage, signIn } from '@testing/app';
 import { goBack, pass, sentTo, tap, type } from '@testing/steps';
 
@@ -114,6 +115,18 @@ test('a short code is not sent, and a wrong one stays', async () => {
   await tap('下一步');
   expect(screen.queryByText('加载中')).toBeNull();
   expect(User.token).toBe('member-101');
+});
+
+test('a login that comes after another one opens nothing, and leaves the member who they are', async () => {
+  await openCodePage();
+  await type('验证码', SMS_CODE);
+  const answer = backend().troubles.set('silent', { path: '/app/phone-login' });
+  await tap('下一步');
+  await Api.appLogin({ code: wechatCodeOf('admin') });
+  answer();
+  await pass(1500);
+  expect([currentPage().path, User.token]).toEqual(['/pages/login/input-sms', `member-${accounts.admin.id}`]);
+  expect(hostStandIn.callsOf('permanentStore')).toMatchObject([[{ token: User.token }]]);
 });
 
 test('the chat leaves the former account before the set-up, which the member may back out of', async () => {

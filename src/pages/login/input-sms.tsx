@@ -31,11 +31,14 @@ async function sendCode(phone: string) {
   return Api.sendCode({ phone });
 }
 
+async function sendLogin(type: string, phone: string, code: string) {
+  await needToken();
+  return (type === NumberStep.phoneOrApple ? Api.onlyPhone : Api.phoneLogin)({ phone, code });
+}
+
 /** Says whether the member is logged in. */
 async function logIn(type: string, phone: string, code: string) {
-  await needToken();
-  const response = await (type === NumberStep.phoneOrApple ? Api.onlyPhone : Api.phoneLogin)({ phone, code });
-  const session = startSession(response);
+  const session = await startSession(sendLogin(type, phone, code));
   if (!session) return false;
   keepForQuickLogin(session.user.profile);
   handChatOver();

@@ -14,6 +14,7 @@ import { phone } from '@/platform/phone';
 import { useSafeArea } from '@/platform/safeArea';
 import { createStyles } from '@/platform/size';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
+import { endSession } from '@/services/session';
 import { Button } from '@/ui/Button';
 import { Row } from '@/ui/Row';
 import { Text } from '@/ui/Text';
@@ -32,8 +33,7 @@ async function copyServiceId() {
 async function logOut() {
   if (!(await confirm({ title: '提示', content: '确定要退出登录吗？' }))) return;
   if (!(await mayCloseAll())) return;
-  User.token = undefined;
-  User.currentUser = undefined;
+  endSession();
   toastSuccess('退出成功');
   await checkLogin();
 }

@@ -8,6 +8,7 @@ import { host, hostEvents, onceHostEvent } from '@/platform/host';
 import { usePage } from '@/platform/navigation';
 import { useHostWait } from '@/platform/useHostWait';
 import { Api } from '@/services/api';
+import { beginLogin } from '@/services/session';
 
 type Proof = { code?: string; appleUserId?: string };
 
@@ -53,25 +54,27 @@ export function useHostLogin(kind: keyof typeof providers, options: HostLoginOpt
   const waitFor = useHostWait();
   const isAnswered = useRef(false);
 
-  async function logInWith(provider: Provider, proof: Proof) {
+  async function logInWith(provider: Provider, proof: Proof, stillCounts: () => boolean) {
     const { inviteCode, pauseMs, onLoggedIn } = options;
     if (pauseMs) await delay(pauseMs);
+    if (!stillCounts()) return;
     if (await Api.appLogin({ ...provider.credentials(proof), inviteCode })) await onLoggedIn();
-    else toast(provider.failureText);
+    else if (stillCounts()) toast(provider.failureText);
   }
 
   return async function logIn() {
     if (isAnswered.current) return;
     const provider: Provider = providers[kind];
+    const stillCounts = beginLogin();
     const hideOverlay = showLoading({ text: '登录中' });
     const isPrepared = options.prepare ? await options.prepare() : true;
-    if (!isPrepared || !page.isOpen()) return hideOverlay();
+    if (!isPrepared || !stillCounts() || !page.isOpen()) return hideOverlay();
 
     const stopTimer = page.later(provider.overlayMs, hideOverlay);
     const proof = await waitFor(() => onceHostEvent(provider.answered, provider.authorise));
     if (proof) {
       isAnswered.current = true;
-      await logInWith(provider, proof);
+      await logInWith(provider, proof, stillCounts);
       isAnswered.current = false;
     }
     stopTimer();

@@ -6,6 +6,7 @@ import { phone } from '@/platform/phone';
 import { useSubmitOnce } from '@/platform/useSubmitOnce';
 import { Api } from '@/services/api';
 import { attempt, dataOf } from '@/services/response';
+import { beginLogin, holdSession } from '@/services/session';
 import { ensureAnonymousAccount } from '@/utils/account/anonymousAccount';
 import { hasCompleteAccount } from '@/utils/account/completeAccount';
 import { enterApp, enterOrAskForNumber } from '@/utils/account/enterApp';
@@ -40,11 +41,13 @@ async function ensureToken() {
 
 async function logInAgain({ token }: QuickLoginAccount) {
   prepareAndroid();
+  const stillCounts = beginLogin();
   const former = { token: User.token, user: User.currentUser };
   // The token is stored one request before its user: meanwhile no other member's user may lie beside it.
   if (token !== former.token) User.currentUser = undefined;
   User.token = token;
   const user = User.parseJson(dataOf(await withLoading(attempt(Api.userProfile()), { text: '登录中...' })));
+  if (!stillCounts()) return undefined;
   if (!user.id) {
     // A dead token, which may be held no more, would keep the other ways from getting a live one.
     if (token !== former.token && (!User.token || User.token === token)) {
@@ -54,8 +57,7 @@ async function logInAgain({ token }: QuickLoginAccount) {
     return toast(FAILURE_TEXT);
   }
 
-  User.currentUser = user;
-  Api.releaseParked();
+  holdSession({ user, token });
   // A newcomer who quit at the number page: after a restart they would only be back here.
   if (!hasCompleteAccount()) return enterOrAskForNumber(NumberStep.wechat);
   // On Android entering the app does it.
@@ -87,8 +89,9 @@ export function useWaysIn(versionCheckMode: boolean) {
 
   const [byPhone] = useSubmitOnce(async () => {
     prepareAndroid();
+    const stillCounts = beginLogin();
     await ensureToken();
-    if (!page.isOnTop()) return;
+    if (!stillCounts() || !page.isOnTop()) return;
     if (User.token) open('/pages/login/input-phone', { type: NumberStep.phoneOrApple });
     else toast(FAILURE_TEXT);
   });
