@@ -94,6 +94,15 @@ test.each(['发布', '有问有答'])('%s asks a stranger to join first', async 
   expect(currentPage().path).toBe(PAGE);
 });
 
+test('a stranger can also join when the record of the station has not come', async () => {
+  backend().troubles.set('refused', { path: '/universities/info' });
+  await showHome(circleIds.licence);
+  await tapAndWait('加入小组');
+  await tapAndWait('知道了');
+  await tap('发布');
+  expect(screen.getByText('发动态')).toBeOnTheScreen();
+});
+
 test('a member is not asked to join while the membership is on its way, and a tap that needs it waits', async () => {
   const release = backend().troubles.set('silent', { path: '/check-info/user-status' });
   await showHome(circleIds.ecg);
