@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { User } from '@/models/User';
+import { notice } from '@/platform/dialogs';
 import { back, currentPage, open } from '@/platform/navigation';
 import { store } from '@/store';
 import { backend, showPage, signIn } from '@testing/app';
@@ -73,6 +74,21 @@ test('"女" is sent as 0, with the rest of the profile', async () => {
     { nickname: '医学生小吴', gender: 0, intro: '大五，备考中', description: '' },
   ]);
   expect(shownOf(['修改成功', '女', '男'])).toEqual(['修改成功', '女']);
+});
+
+test('while a gender is being saved, the member can change nothing else, nor leave', async () => {
+  await showPage('/pages/official/index');
+  await move(() => open(OVERVIEW));
+  const save = backend().troubles.set('silent', { path: '/user/profile' });
+  await go('性别');
+  await go('确定');
+  expect(notice.get()).toMatchObject({ kind: 'loading', mask: true });
+  await move(hostStandIn.pressBackKey);
+  expect(currentPage().path).toBe(OVERVIEW);
+  save();
+  await pass();
+  await move(hostStandIn.pressBackKey);
+  expect(currentPage().path).toBe('/pages/official/index');
 });
 
 test.each([
