@@ -2,11 +2,12 @@ import { screen } from '@testing-library/react-native';
 
 import { copiedText } from '@/platform/clipboard';
 import { currentPage } from '@/platform/navigation';
+import { playedAppState } from '@/platform/playedAppState';
 import { giveConsent } from '@/utils/account/consent';
 import { loginCurrentUserToChat } from '@/utils/IMService';
 import { INVITE_CODE } from '@preview/backend/seed/ids';
 import { backend, showPage, signIn } from '@testing/app';
-import { pass, sentTo, tap, type } from '@testing/steps';
+import { happen, pass, sentTo, tap, type } from '@testing/steps';
 
 const CODE_PAGE = '/pages/invite-code/index';
 const LOGIN_PAGE = '/pages/invite-code/wechat-login';
@@ -36,6 +37,21 @@ test('a copied code leads a newcomer to its inviter, and does not again on the w
   await pass(500);
   expect(currentPage().path).toBe(CODE_PAGE);
   expect(sentTo('/user/get-code-info')).toEqual([{ code: INVITE_CODE }]);
+});
+
+test('a return from another app takes each copied code once, and leaves a typed one alone', async () => {
+  await showPage(CODE_PAGE);
+  for (const [typed, copied, shown] of [
+    ['', 'Ab12', 'Ab12'],
+    ['zz', 'Ab12', 'zz'],
+    ['zz', 'Cd34', 'Cd34'],
+  ] as const) {
+    await type('邀请码', typed);
+    await happen(() => playedAppState.tell('background'));
+    jest.mocked(copiedText).mockResolvedValue(copied);
+    await happen(() => playedAppState.tell('active'));
+    expect(screen.getByLabelText('邀请码')).toHaveDisplayValue(shown);
+  }
 });
 
 test('a malformed code is refused without a request', async () => {

@@ -4,7 +4,8 @@ import { StepPage } from '@/components/StepPage';
 import { User } from '@/models/User';
 import { copiedText } from '@/platform/clipboard';
 import { toast, withLoading } from '@/platform/dialogs';
-import { open, usePage, useShow } from '@/platform/navigation';
+import { useShowOrReturn } from '@/platform/foreground';
+import { open, usePage } from '@/platform/navigation';
 import { phone } from '@/platform/phone';
 import { createStyles } from '@/platform/size';
 import { Api } from '@/services/api';
@@ -54,9 +55,13 @@ export default function InviteCodePage() {
     if (text.length === CODE_LENGTH) void submit(text);
   }
 
-  useShow(async () => {
+  // Each copied code is taken once, or it would replace at every return what is typed since.
+  const lastCopied = useRef('');
+  useShowOrReturn(async () => {
     const copied = await copiedText();
-    if (isCode(copied)) enter(copied);
+    if (!isCode(copied) || copied === lastCopied.current || !page.isOnTop()) return;
+    lastCopied.current = copied;
+    enter(copied);
   });
 
   return (
