@@ -1,9 +1,11 @@
-import { back, replace, useExitQuestion } from '@/platform/navigation';
+import { back, pathBelow, replace, replaceTwo, useExitQuestion } from '@/platform/navigation';
 import { Api } from '@/services/api';
 import { downloadLists } from '@/utils/documents/downloadLists';
 import { orWords, useSendForm } from '@/utils/forms/useSendForm';
 
 type Form = NonNullable<Parameters<typeof Api.datumCreate>[0]> & { securityLevel: number; topicType: string };
+
+const OUTCOME = '/pages/upload-medicalData/checkSuccess';
 
 /**
  * Returns "确定发布", for a new document or the edit of `editId`. `form` is what goes to the server, or the words that
@@ -25,7 +27,9 @@ export function usePublishDocument(editId: string, form: Form | string, entered:
     leave() {
       if (editId || typeof form === 'string') return back();
       const { securityLevel, topicType } = form;
-      replace('/pages/upload-medicalData/checkSuccess', { type: securityLevel, topicType });
+      // After "继续上传" the former document's outcome lies below, and "回到医学资料" is not to lead there.
+      const show = pathBelow() === OUTCOME ? replaceTwo : replace;
+      show(OUTCOME, { type: securityLevel, topicType });
     },
   });
   useExitQuestion(entered.some((value) => value !== undefined && value !== '') && !isPublished);
