@@ -7,6 +7,9 @@ type Form = NonNullable<Parameters<typeof Api.datumCreate>[0]> & { securityLevel
 
 const OUTCOME = '/pages/upload-medicalData/checkSuccess';
 
+export const holdsAny = (entered: readonly unknown[]) =>
+  entered.some((value) => value !== undefined && value !== '');
+
 /**
  * Returns "确定发布", for a new document or the edit of `editId`. `form` is what goes to the server, or the words that
  * say what is missing; `entered` is the member's own part of it.
@@ -32,6 +35,6 @@ export function usePublishDocument(editId: string, form: Form | string, entered:
       show(OUTCOME, { type: securityLevel, topicType });
     },
   });
-  useExitQuestion(entered.some((value) => value !== undefined && value !== '') && !isPublished);
+  useExitQuestion(holdsAny(entered) && !isPublished);
   return publish;
 }
