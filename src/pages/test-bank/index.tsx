@@ -17,7 +17,7 @@ const LISTED_BY_SUBJECT: string[] = [BankType.guipei, BankType.undergraduate];
 
 /** The third tab: the chosen question bank and all the ways to practise in it. */
 export default function TestBankPage() {
-  const { view, bank, choice, showChooser } = useChosenBank();
+  const { view, bank, needBank, choice, showChooser } = useChosenBank();
   const { top } = useSafeArea();
   useOpen(requestNotification);
 
@@ -32,7 +32,7 @@ export default function TestBankPage() {
     <ScrollView style={{ marginTop: top }}>
       <ChangeBankHead bank={bank} scope={scope} onChange={showChooser} />
       <Fragment key={account}>
-        <HomePanel bank={bank} choice={choice} />
+        <HomePanel bank={bank} needBank={needBank} choice={choice} />
         {LISTED_BY_SUBJECT.includes(String(scope.testType)) ? (
           <SubjectBanks bank={bank} />
         ) : (

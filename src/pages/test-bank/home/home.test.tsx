@@ -14,7 +14,7 @@ import { bankIds, chapterIds } from '@preview/backend/seed/ids';
 import { seedHandIn } from '@preview/backend/seed/tests';
 import { backend, loadNoPageBut, showPage, signIn } from '@testing/app';
 import { addressInFront, setUpPractice } from '@testing/practice';
-import { goBack, happen, pass, sentTo, tap, tapAndWait } from '@testing/steps';
+import { goBack, happen, move, pass, sentTo, tap, tapAndWait, tapInTurn } from '@testing/steps';
 
 import { bankListType, bankTitle, changeTestBank } from '../banks/bankChoice';
 import { buildShareOptions } from './bankShareOptions';
@@ -29,6 +29,11 @@ async function showTab(stored: unknown = { topicType: bankIds.licence }) {
   await VE.setStorage('testBankData', stored);
   await showPage(TAB);
   await pass();
+}
+
+async function otherPageAndBack() {
+  await move(() => open('/pages/test-bank/checklist'));
+  await goBack();
 }
 
 // prettier-ignore
@@ -208,7 +213,7 @@ describe('an entry of the tab', () => {
   const SET_UP = 'type=directory&topicType=1&systemId=101&yearId=102';
   beforeAll(() => loadNoPageBut(TAB));
 
-  test.each([
+  const ENTRIES: [string, string, boolean][] = [
     ['拍照搜题', '/pages/search-question-by-pic/index', true],
     ['错题本', `/pages/test-bank/fault?type=1&name=${encodeURIComponent('执业医师')}`, true],
     ['收藏夹', '/pages/test-bank/collect?topicType=1', true],
@@ -217,8 +222,12 @@ describe('an entry of the tab', () => {
     ['随机出题', '/pages/test-bank/answer?chapterId=8001&topicType=1&isDaily=1', true],
     ['智能出题', `/pages/test-bank/select-config?${SET_UP}`, true],
     ['组队答题', `/pages/test-bank/select-test?${SET_UP}&isTeam=1`, false],
+    ['闯关答题', '/pages/test-game/selectTheme', false],
     ['全真模考', `/pages/test-bank/mock-test?topicType=1&title=${encodeURIComponent('全真模考')}`, true],
-  ])('%s opens %s; only for the certified: %s', async (entry, address, isGated) => {
+  ];
+  const OF_NO_BANK = ['拍照搜题', '闯关答题'];
+
+  test.each(ENTRIES)('%s opens %s; only for the certified: %s', async (entry, address, isGated) => {
     await showTab();
     await tapAndWait(entry);
     expect(addressInFront()).toBe(address);
@@ -229,6 +238,53 @@ describe('an entry of the tab', () => {
     await tap(entry);
     expect(addressInFront()).toBe(isGated ? TAB : address);
     expect(screen.queryAllByText(/完成认证后可开始答题/)).toHaveLength(isGated ? 1 : 0);
+  });
+
+  const holdBanks = () => backend().troubles.set('silent', { path: '/test-bank/index' });
+
+  test.each(ENTRIES)('%s waits for its bank, then opens %s', async (entry, address) => {
+    const respond = holdBanks();
+    await showTab();
+    await tapAndWait(entry);
+    expect(addressInFront()).toBe(OF_NO_BANK.includes(entry) ? address : TAB);
+    await happen(respond, 600);
+    expect(addressInFront()).toBe(address);
+  });
+
+  test('opens one page after several early taps, that of the last', async () => {
+    const respond = holdBanks();
+    await showTab();
+    await tapInTurn('收藏夹', '问答');
+    await otherPageAndBack();
+    await tap('错题本');
+    await happen(respond, 600);
+    expect(currentPage().path).toBe('/pages/test-bank/fault');
+    await goBack();
+    expect(addressInFront()).toBe(TAB);
+  });
+
+  test.each([
+    ['opened the chooser', () => tap(/切换题库$/)],
+    ['chosen a bank there', () => tapInTurn(/切换题库$/, '临床执业医师')],
+    ['been on another page', otherPageAndBack],
+  ])('opens nothing by itself once the member has %s', async (_, goElsewhere) => {
+    const respond = holdBanks();
+    await showTab({ topicType: bankIds.licence, testType: '', isUnitCircle: '' });
+    await tap('问答');
+    await goElsewhere();
+    await happen(respond, 600);
+    expect(addressInFront()).toBe(TAB);
+  });
+
+  test.each([
+    ['fails again', () => backend().troubles.set('html'), '网络异常，请稍后重试'],
+    ['offers none', () => backend().world.tests.banks.clear(), '暂无题库'],
+  ])('asks for banks that have not come, and tells if the list %s', async (_, prepare, words) => {
+    backend().troubles.set('html', { path: '/test-bank/index', once: true });
+    await showTab();
+    prepare();
+    await tap('问答');
+    expect([addressInFront(), notice.get()?.text]).toEqual([TAB, words]);
   });
 
   test('starts no former daily test after the summary has failed, but asks for the new one', async () => {
