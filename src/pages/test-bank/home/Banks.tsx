@@ -42,6 +42,7 @@ export function SubjectBanks({ bank: { children, topicType } }: { bank: TestBank
   const type = children[0]?.type;
   const directories = useRows(() => (type ? Api.testContents({ type }) : undefined), TestChapter.parseJson, {
     key: type,
+    everyShow: true,
   });
 
   return (

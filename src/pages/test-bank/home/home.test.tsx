@@ -146,6 +146,12 @@ test('the days of the check-in stay while they load anew, and are not called 0 b
   expect(screen.getByText('已打卡12天')).toBeVisible();
 });
 
+test('the directories of a subject are asked for at every show', async () => {
+  await showTab({ topicType: 1102, testType: '11100', isUnitCircle: 'true' });
+  await otherPageAndBack();
+  expect(sentTo('/test-bank/test-directory')).toHaveLength(2);
+});
+
 describe('the skill page', () => {
   test('opens the tab asked for among the known skills, whose directories lead to the analyses', async () => {
     store.dispatch(
