@@ -67,5 +67,5 @@ export function useLoaded<T>(
   const held = useObserved(loaded.state);
   const { value, status } = held.key === key ? held : { value: undefined, status: 'loading' };
   const { reload, update, replace } = loaded;
-  return { value, status, isLoading: status === 'loading', reload, need, update, replace };
+  return { value, status, isLoading: status === 'loading', held: loaded.held, reload, need, update, replace };
 }

@@ -24,12 +24,13 @@ export function usePostDetail(postId: string, { showsLoading = false, everyShow 
     (data) => (isRecord(data) ? Post.parseJson(data) : undefined),
     { everyShow, followsChanges: 'all' },
   );
-  const { value: post, status, need, replace, update, reload } = loaded;
+  const { value: post, status, held, need, replace, update, reload } = loaded;
   useLoadingOverlay(showsLoading && postId !== '' && status === 'loading');
 
   usePostEvents(Post, {
     changed(copy) {
-      if (copy.id === postId && post) replace(copy);
+      // A tap that has waited for the post announces its copy before the page is drawn with `post`.
+      if (copy.id === postId && held().value) replace(copy);
     },
     created({ question }) {
       if (question?.id === postId && post) {

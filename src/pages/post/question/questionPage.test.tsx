@@ -48,6 +48,15 @@ test('a tap that needs the question asks for one that did not come', async () =>
   expect(hostStandIn.callsOf('wechatShareMiniApp')).toHaveLength(1);
 });
 
+test('following shows also when the tap came before the question', async () => {
+  const respond = backend().troubles.set('silent', { path: '/post/detail' });
+  await showQuestion(postIds.question);
+  await press('关注问题');
+  respond();
+  await settle();
+  expect(screen.getByText('已关注')).toBeVisible();
+});
+
 test('of a question that never loads only writing works, and the rest says why', async () => {
   await showPage('/pages/post/user-question?lessonId=7');
   await press('关注问题');
