@@ -1,9 +1,9 @@
 import { fireEvent, screen, within } from '@testing-library/react-native';
 
-import { pageAddress } from '@/platform/navigation';
+import { currentPage, pageAddress } from '@/platform/navigation';
 import { levelIds } from '@preview/backend/seed/ids';
 import { backend, showPage, signIn } from '@testing/app';
-import { pass, sentTo, tap } from '@testing/steps';
+import { happen, pass, sentTo, tap } from '@testing/steps';
 
 import { rankingOf } from './choice';
 
@@ -62,6 +62,17 @@ test.each([
   await showPage(pageAddress('/pages/test-game/winner', { themeType }));
   expect(screen.getByText(own)).toBeVisible();
   expect(screen.getByText(rules)).toBeVisible();
+});
+
+test.each([
+  ['参加闯关', '/pages/test-game/index'],
+  ['获奖名单', '/pages/test-game/winner'],
+])('%s on the activity waits for where it leads', async (button, path) => {
+  const respond = backend().troubles.set('silent', { path: '/rim/detail' });
+  await showPage('/pages/test-game/rim');
+  await tap(button);
+  await happen(respond, 600);
+  expect(currentPage().path).toBe(path);
 });
 
 test('the end of the award table loads its next page', async () => {
