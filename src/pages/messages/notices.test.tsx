@@ -2,7 +2,11 @@ import { screen } from '@testing-library/react-native';
 
 import { notice } from '@/platform/dialogs';
 import { currentPage } from '@/platform/navigation';
+import { accounts } from '@preview/accounts';
 import { postIds } from '@preview/backend/seed/ids';
+import { NoticeList } from '@preview/backend/seed/notices';
+import { findMember } from '@preview/backend/world/members';
+import { notify } from '@preview/backend/world/notices';
 import { backend, loadNoPageBut, showPage, signIn } from '@testing/app';
 import { sentTo, tap } from '@testing/steps';
 
@@ -25,9 +29,15 @@ test.each([
 });
 
 test("a document's review is put into words that say what to do", async () => {
+  const { world } = backend();
+  const subject = '你上传的资料不通过，修改后可再次提交，审核通过即可展示';
+  notify(world, findMember(world, accounts.certified.id), NoticeList.datum, {
+    title: '资料审核通知',
+    subject,
+  });
   await showPage('/pages/messages/system/list?type=6');
   expect(screen.getByText(/^资料审核通过，快点分享/)).toBeVisible();
-  expect(screen.getByText(/^资料审核不通过，请尽快修改/)).toBeVisible();
+  expect(screen.getAllByText(/^资料审核不通过，请尽快修改/)).toHaveLength(2);
 });
 
 test('following back turns every notice of that member, unless it is refused', async () => {
