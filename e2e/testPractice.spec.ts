@@ -150,6 +150,15 @@ test('a daily test whose details fail is handed in, and counts as the check-in',
   await expect(app.text('今日已打卡明天再来吧')).toBeVisible();
 });
 
+test('"清空重做" says whether it has cleared', async ({ app, backend }) => {
+  backend.troubles.set('refused', { path: '/test-bank/clear-wrong', once: true });
+  await app.start(CHAPTER);
+  for (const words of ['清除失败,请稍后重试', '清除成功']) {
+    await app.tapInTurn('清空重做', '确定重来');
+    await app.expectToast(words);
+  }
+});
+
 test('the single mode judges each answer at once, and plays its explanation', async ({ app, host }) => {
   await app.start(CHAPTER);
   await app.tap('开始练习');

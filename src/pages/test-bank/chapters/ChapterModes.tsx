@@ -6,7 +6,6 @@ import { NavigationBar } from '@/components/NavigationBar';
 import { toast } from '@/platform/dialogs';
 import { open, type QueryValues } from '@/platform/navigation';
 import { createStyles } from '@/platform/size';
-import { useLoadingOverlay } from '@/platform/useLoadingOverlay';
 import { Tap } from '@/ui/Tap';
 import { Text } from '@/ui/Text';
 
@@ -35,7 +34,6 @@ export function ChapterModes(props: ChapterModesProps) {
   const { detail, tone, hasClearBar, onContinue, onExam, onReset, isClearing } = props;
   const [isConfirming, setConfirming] = useState(false);
   const close = () => setConfirming(false);
-  useLoadingOverlay(isClearing && !isConfirming, '加载中...');
   const barGround = hasClearBar ? 'transparent' : undefined;
 
   function buttonsOf(modeDetail: ModeDetail): ModeButton[] {
