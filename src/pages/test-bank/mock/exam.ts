@@ -1,5 +1,5 @@
 import { fields } from '@/base/fields';
-import { MockTestUnit } from '@/models/MockTestUnit';
+import { type MockTestEntry, MockTestUnit } from '@/models/MockTestUnit';
 import type { QueryValues } from '@/platform/navigation';
 import { Api } from '@/services/api';
 import { type ApiResponse, fieldsOf, succeeded } from '@/services/response';
@@ -42,6 +42,12 @@ export const totalsOf = (units: readonly MockTestUnit[]) => ({
 
 /** Whether every unit has been answered. */
 export const isWhole = (units: readonly MockTestUnit[]) => units.every((unit) => unit.answer_count > 0);
+
+/** The exam as its bank's list keeps it. */
+export function entryOf(exam: Exam): MockTestEntry {
+  const { units, createdOn: _, ...facts } = exam;
+  return { ...facts, ...totalsOf(units), unitCount: units.length, isAnswered: isWhole(units) };
+}
 
 /** The unit to be answered next; the first one again once all are. */
 export const nextUnit = (units: readonly MockTestUnit[]) =>

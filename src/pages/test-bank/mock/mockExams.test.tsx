@@ -177,17 +177,24 @@ test('a postgraduate exam goes on with its next unit, and the report after a uni
   expect(currentPage().query.testId).toBe(String(unitOf(testId, 1)));
 });
 
-test('a postgraduate exam stays open in the list until its last unit is handed in', async () => {
+test('a postgraduate exam stays open in the list until its last unit is handed in, and is ranked', async () => {
   const { postgraduate: testId, unitOf } = examIds;
+  const exam = () => card('西医综合冲刺模考');
   chooseBank(bankIds.postgraduate);
   await showList(5);
+  expect(exam().getByText('排名: 0/24')).toBeVisible();
   for (const [unit, button] of ['进入模考', '查看答题卡'].entries()) {
     seedHandIn(backend().world.tests, unitOf(testId, unit), { wrongEvery: 2, at: 0 });
     act(() => open(REPORT, { testId }));
     await pass(500);
     await goBack();
-    expect(card('西医综合冲刺模考').getByText(button)).toBeVisible();
+    expect(exam().getByText(button)).toBeVisible();
   }
+  expect(exam().getByText(/^排名: [1-9]\d*\/25$/)).toBeVisible();
+
+  await tapAndWait(exam().getByText('查看答题卡'));
+  await tapAndWait('再刷一次');
+  expect(exam().getByText(/^排名: 0\//)).toBeVisible();
 });
 
 test('a postgraduate bank shows places and scores, and never the units', async () => {

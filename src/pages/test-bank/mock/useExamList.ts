@@ -10,14 +10,12 @@ import { attempt, dataOf, rowsAs, succeeded } from '@/services/response';
 import { useAppSelector } from '@/store';
 
 import { cachedExams, cacheExams } from './cache';
-import { isWhole, readExam, requestExam, totalsOf } from './exam';
+import { entryOf, readExam, requestExam } from './exam';
 
 /** `undefined` when the server refused the exam or its counts. */
 async function fetchEntry(id: string): Promise<MockTestEntry | undefined> {
   const response = await requestExam(id);
-  if (!succeeded(response)) return undefined;
-  const { units, createdOn: _, ...facts } = readExam(dataOf(response));
-  return { ...facts, ...totalsOf(units), unitCount: units.length, isAnswered: isWhole(units) };
+  return succeeded(response) ? entryOf(readExam(dataOf(response))) : undefined;
 }
 
 /** The cached list, unless the number of exams has changed. "incomplete" when the server refused one of them. */
