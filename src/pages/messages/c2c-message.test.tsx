@@ -6,6 +6,7 @@ import { host } from '@/platform/host';
 import { InvertedList } from '@/platform/InvertedList';
 import { back, currentPage, open, openUnstacked } from '@/platform/navigation';
 import { IMService, loginCurrentUserToChat } from '@/utils/IMService';
+import { sendStatus } from '@/utils/IMService/ImMessage';
 import { chatPeers } from '@preview/host/calls/chatSeed';
 import { backend, show, showPage, signIn } from '@testing/app';
 import { dragIn, goBack, move, pass, sentTo, tap, tapAndWait, tapInTurn, type } from '@testing/steps';
@@ -41,15 +42,15 @@ async function reachTop() {
   await pass();
 }
 
-/** The host does the next such call at once, but its reply waits for the function returned. */
-function holdReply(call: 'getC2CHistoryMessageList' | 'sendC2CMessage') {
+/** The host does the next such call at once, but its reply waits for the function returned, and may get another code. */
+function holdReply(call: 'getC2CHistoryMessageList' | 'sendC2CMessage', changes?: { code: number }) {
   const real = host[call];
   let release = () => {};
   const released = new Promise<void>((resolve) => (release = resolve));
   jest.spyOn(host, call).mockImplementationOnce(async (asked: unknown) => {
     const reply = await real(asked as never);
     await released;
-    return reply;
+    return { ...reply, ...changes };
   });
   return () => {
     release();
@@ -171,6 +172,44 @@ test('a text to which the host never replies counts as failed after a minute, un
   expect([notice.get()?.text, unsent()]).toEqual(['消息发送失败', ['发送失败']]);
   await release();
   expect([texts().slice(0, 2), unsent()]).toEqual([['在吗', '谢谢！'], []]);
+});
+
+describe('while the history still has a text as on its way', () => {
+  beforeEach(async () => {
+    const real = host.getC2CHistoryMessageList;
+    jest
+      .spyOn(host, 'getC2CHistoryMessageList')
+      .mockImplementation(async (asked) =>
+        JSON.parse(JSON.stringify(await real(asked)), (_, value) =>
+          value?.textElem?.text === '在吗' ? { ...value, status: sendStatus.sending } : value,
+        ),
+      );
+    await openChat(chatPeers.short);
+  });
+
+  test.each([
+    ['taken', 200, 0, []],
+    ['refused', 80001, 0, ['发送失败']],
+    ['refused, though late,', 80001, 60_000, ['发送失败']],
+  ])('what the host has %s shows as that', async (_, code, after, words) => {
+    const release = holdReply('sendC2CMessage', { code });
+    await send('在吗');
+    await receive('收到');
+    await pass(after);
+    expect(unsent()).toEqual(['发送中']);
+    await release();
+    expect([texts().slice(0, 3), unsent()]).toEqual([['收到', '在吗', '谢谢！'], words]);
+  });
+
+  test('a refusal is not taken for that of the same words which arrive', async () => {
+    const release = holdReply('sendC2CMessage');
+    await send('在吗');
+    hostStandIn.set({ chatTextRefused: true });
+    await send('在吗');
+    await receive('收到');
+    await release();
+    expect([texts().filter((text) => text === '在吗').length, unsent()]).toEqual([2, ['发送失败']]);
+  });
 });
 
 test('a text on its way has not failed because the app was away for longer than that', async () => {
