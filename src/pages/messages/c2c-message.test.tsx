@@ -5,7 +5,7 @@ import { notice } from '@/platform/dialogs';
 import { host } from '@/platform/host';
 import { InvertedList } from '@/platform/InvertedList';
 import { back, currentPage, open, openUnstacked } from '@/platform/navigation';
-import { IMService, loginCurrentUserToChat } from '@/utils/IMService';
+import { IMService, loginCurrentUserToChat, PAGE_SIZE } from '@/utils/IMService';
 import { sendStatus } from '@/utils/IMService/ImMessage';
 import { chatPeers } from '@preview/host/calls/chatSeed';
 import { backend, show, showPage, signIn } from '@testing/app';
@@ -209,6 +209,16 @@ describe('while the history still has a text as on its way', () => {
     await receive('收到');
     await release();
     expect([texts().filter((text) => text === '在吗').length, unsent()]).toEqual([2, ['发送失败']]);
+  });
+
+  test('a refused text that was taken back stays away, however many follow', async () => {
+    const release = holdReply('sendC2CMessage', { code: 80001 });
+    await send('在吗');
+    await receive('收到');
+    await release();
+    await tap('重新编辑');
+    for (let count = 0; count < PAGE_SIZE; count++) await receive('收到');
+    expect(texts()).not.toContain('在吗');
   });
 });
 

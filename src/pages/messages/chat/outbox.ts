@@ -137,10 +137,14 @@ function createOutbox(receiverId: string) {
   }
 
   /** Takes a failed message out of the chat. */
-  function remove({ msgID }: ImMessage) {
+  function remove(removed: ImMessage) {
+    const { msgID } = removed;
     const isHostsId = !written.get().some(({ id }) => id === msgID);
     if (isHostsId) removedIds.set([...removedIds.get(), msgID]);
-    written.set(written.get().filter(({ message }) => message.msgID !== msgID));
+    // The host's record of a refused message has an id that was never told.
+    const isRefusedTwin = ({ id, message, isAnswered }: Written) =>
+      isHostsId && isAnswered && message.msgID === id && isSameContent(message, removed);
+    written.set(written.get().filter((one) => one.message.msgID !== msgID && !isRefusedTwin(one)));
   }
 
   return {
