@@ -2,13 +2,15 @@ import { act, fireEvent, render, renderHook, screen } from '@testing-library/rea
 import { RefreshControl, ScrollView } from 'react-native';
 
 import { delay } from '@/base/delay';
+import { open } from '@/platform/navigation';
+import { observed, useObserved } from '@/platform/observed';
 import { noteChange } from '@/services/changes';
 import { type ApiResponse, RequestFailure } from '@/services/response';
 import { Text } from '@/ui/Text';
 import { show, SHOWN_PATH } from '@testing/app';
-import { dragIn } from '@testing/steps';
+import { dragIn, goBack, happen, move } from '@testing/steps';
 
-import { createPagedListLoader, PagedList, usePagedListLoader } from '.';
+import { createPagedListLoader, notePublished, PagedList, usePagedListLoader } from '.';
 import type { PagedListOptions } from './PagedListLoader';
 
 let mockHeaderHeight = 0;
@@ -610,5 +612,55 @@ describe('the list', () => {
       return views;
     }
     expect(await viewsFor(10_000)).toBeLessThanOrEqual(await viewsFor(100));
+  });
+});
+
+describe('a post that the member has published above the list', () => {
+  const rows = observed<readonly { id: string }[]>([]);
+
+  function Page() {
+    const loader = { refreshLoading: false, loadingType: 'more', isEmpty: false, page: 1 } as const;
+    return (
+      <PagedList
+        loader={{ ...loader, data: useObserved(rows), getData() {} }}
+        renderItem={({ id }) => <Text>{id}</Text>}
+      />
+    );
+  }
+
+  const list = () => screen.UNSAFE_getByType(ScrollView);
+  const steps = {
+    compose: () => move(() => open('/pages/official/index')),
+    'open another': () => move(() => open('/pages/feedback/index')),
+    publish: () => notePublished('new'),
+    'come back': goBack,
+    touch: () => fireEvent(list(), 'touchStart'),
+    'grow a header': () => (mockHeaderHeight = 2000),
+    'come first': () => happen(() => rows.set([{ id: 'new' }, ...rows.get()])),
+    'come last': () => happen(() => rows.set([...rows.get(), { id: 'new' }])),
+    'get a later row': () => happen(() => rows.set([...rows.get(), { id: 'd' }])),
+  };
+
+  beforeEach(() => {
+    jest.useFakeTimers();
+    rows.set([{ id: 'a' }, { id: 'b' }]);
+  });
+  afterEach(() => {
+    mockHeaderHeight = 0;
+    jest.useRealTimers();
+  });
+
+  test.each<[string, (keyof typeof steps)[], number[]]>([
+    ['takes it to its top, once', ['compose', 'publish', 'come first', 'come back', 'get a later row'], [0]],
+    ['does so too if it comes after the return', ['compose', 'publish', 'come back', 'come first'], [0]],
+    ['is in sight below a tall header', ['grow a header', 'compose', 'publish', 'come first'], [1600]],
+    ['moves nothing where it is not the first', ['compose', 'publish', 'come last'], []],
+    ['moves no list further below', ['open another', 'compose', 'publish', 'come first'], []],
+    ['moves nobody who reads on', ['compose', 'publish', 'come back', 'touch', 'come first'], []],
+  ])('%s', async (_, taken, offsets) => {
+    await show(<Page />);
+    const scrolled = jest.mocked<(to: { y: number }) => void>(list().instance.scrollTo).mockClear();
+    for (const step of taken) await steps[step]();
+    expect(scrolled.mock.calls.map(([{ y }]) => y)).toEqual(offsets);
   });
 });

@@ -10,10 +10,12 @@ import { EmptyView } from './EmptyView';
 import { LoadMoreFooter } from './LoadMoreFooter';
 import { isFetching, type PagedListLoader, type PagedListState } from './PagedListLoader';
 import { useIndicatedRefresh } from './useIndicatedRefresh';
+import { useOwnPostOnTop } from './useOwnPostOnTop';
 import { usePlace } from './usePlace';
 
 export { EmptyView, isFetching, LoadMoreFooter, useIndicatedRefresh, usePlace };
 export { createPagedListLoader, usePagedListLoader } from './PagedListLoader';
+export { notePublished } from './useOwnPostOnTop';
 export { SafeAreaFooter } from './SafeAreaFooter';
 export type { PagedListLoader, PagedListOptions } from './PagedListLoader';
 
@@ -68,6 +70,7 @@ export function PagedList<Item>({
     if (beginsAtTop) handle?.scrollToOffset({ offset: 0, animated: false });
   }, [beginsAtTop, handle]);
 
+  const onTouchStart = useOwnPostOnTop(data, handle);
   const onScroll = usePlace(followPlace, () => handle?.getFirstVisibleIndex(), list.onScroll);
 
   const { isIndicated: pulled, refresh } = useIndicatedRefresh(loader);
@@ -98,6 +101,7 @@ export function PagedList<Item>({
       }}
       {...list}
       onScroll={onScroll}
+      onTouchStart={onTouchStart}
       ref={setHandle}
       data={data}
       renderItem={({ item, index }) => renderItem(item, index)}

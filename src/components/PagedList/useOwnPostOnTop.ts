@@ -1,0 +1,43 @@
+import { use, useEffect } from 'react';
+
+import { InFrontContext } from '@/platform/inSight';
+import type { ListHandle } from '@/platform/List';
+import { frontPageKey, keyBelow } from '@/platform/navigation/front';
+import { PageContext } from '@/platform/navigation/page';
+
+import { idOf } from './rowIds';
+
+/** The part of a list's height above which the first row is in sight when the list stands at its top. */
+const IN_SIGHT = 0.75;
+
+/** The member's newest post, until a list of the page under its composer has gone to its top for it. */
+let newest: { id: string; pageKey: string | undefined } | undefined;
+
+/** Takes the id of a post that has just been published, while its composer is still in front. */
+export function notePublished(id: string) {
+  newest = { id, pageKey: keyBelow(frontPageKey() ?? '') };
+}
+
+/**
+ * Lets the member find what they have published, however far down they had left the list: it goes to its top once the
+ * post is its first row. Gives the list's `onTouchStart`, since whoever reads on is to keep their place.
+ */
+export function useOwnPostOnTop<Item>(rows: readonly Item[], list: ListHandle<Item> | null) {
+  const pageKey = use(PageContext)?.key;
+  const isInFront = use(InFrontContext);
+
+  useEffect(() => {
+    if (!list || !isInFront || !newest) return;
+    if (newest.pageKey !== pageKey || newest.id !== idOf(rows[0])) return;
+    newest = undefined;
+    const rowTop = list.getFirstItemOffset();
+    const { height } = list.getWindowSize();
+    // Below a whole exam question, say, the row comes to the middle.
+    const offset = rowTop < height * IN_SIGHT ? 0 : rowTop - height / 2;
+    list.scrollToOffset({ offset, animated: false });
+  }, [rows, list, pageKey, isInFront]);
+
+  return () => {
+    if (newest?.pageKey === pageKey) newest = undefined;
+  };
+}
