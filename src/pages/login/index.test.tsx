@@ -372,10 +372,13 @@ test("while the last account is asked for, its token is not stored beside anothe
   await signIn('admin');
   host.permanentStore(lastAccount);
   await openLogin();
-  backend().troubles.set('silent');
+  const answer = backend().troubles.set('silent');
   await tap('登录此账号');
   expect([await VE.getStorage('User.token'), await VE.getStorage('User')]).toEqual([
     lastAccount.token,
     undefined,
   ]);
+  // Or it would log in after the test.
+  answer();
+  await pass();
 });
