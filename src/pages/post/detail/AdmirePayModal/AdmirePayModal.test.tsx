@@ -109,6 +109,14 @@ test.each([[null], [{}], [[]], [{ order_id: null }]])(
   },
 );
 
+test('an order in another form than a record is handed on as it came', async () => {
+  await showSheet();
+  const data = { code: 200, message: '', data: 'prepay_id=wx01' };
+  jest.spyOn(Api, 'payAdmire').mockResolvedValueOnce({ statusCode: 200, header: {}, data });
+  await pay();
+  expect(hostStandIn.callsOf('wechatPay')).toEqual([['prepay_id=wx01']]);
+});
+
 test('without prices there is nothing to pay, and the member is told why', async () => {
   backend().troubles.set('refused', { path: '/reward/list' });
   await showSheet();
