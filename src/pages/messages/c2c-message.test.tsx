@@ -162,6 +162,15 @@ test('a refused text stays as failed where it was written, until it is edited ag
   expect([texts().slice(0, 3), unsent()]).toEqual([['收到', '第二句', '谢谢！'], []]);
 });
 
+test('a refused text comes into view with the older messages among which it was written', async () => {
+  hostStandIn.set({ chatTextRefused: true });
+  await openChat(chatPeers.short);
+  await send('在吗');
+  for (let count = 0; count < PAGE_SIZE; count++) await receive('收到');
+  await reachTop();
+  expect(texts().slice(PAGE_SIZE - 1, PAGE_SIZE + 2)).toEqual(['收到', '在吗', '谢谢！']);
+});
+
 test('a text to which the host never replies counts as failed after a minute, unless a reply comes after all', async () => {
   await openChat(chatPeers.short);
   const release = holdReply('sendC2CMessage');
@@ -209,6 +218,21 @@ describe('while the history still has a text as on its way', () => {
     await receive('收到');
     await release();
     expect([texts().filter((text) => text === '在吗').length, unsent()]).toEqual([2, ['发送失败']]);
+  });
+
+  test('of two refused texts with the same words, one can be taken back', async () => {
+    const release = holdReply('sendC2CMessage', { code: 80001 });
+    await send('在吗');
+    await receive('收到');
+    await release();
+    hostStandIn.set({ chatTextRefused: true });
+    await send('在吗');
+    expect([texts().slice(0, 3), unsent()]).toEqual([
+      ['在吗', '收到', '在吗'],
+      ['发送失败', '发送失败'],
+    ]);
+    await tap('重新编辑');
+    expect([texts().slice(0, 3), unsent()]).toEqual([['在吗', '收到', '谢谢！'], ['发送失败']]);
   });
 
   test('a refused text that was taken back stays away, however many follow', async () => {
