@@ -56,7 +56,8 @@ export default function MockExamReportPage() {
   useEffect(
     () =>
       markExam(bank.id, examId, ({ isAnswered, unitCount }) =>
-        exam ? entryOf(exam) : { isAnswered: isAnswered || unitCount === 1 },
+        // An empty response names no exam, and the list draws none without a name.
+        exam?.id ? entryOf(exam) : { isAnswered: isAnswered || unitCount === 1 },
       ),
     [bank.id, examId, exam],
   );

@@ -3,6 +3,7 @@ import { act, screen, within } from '@testing-library/react-native';
 import { TestBank } from '@/models/TestBank';
 import { back, currentPage, open, pageAddress } from '@/platform/navigation';
 import { VE } from '@/platform/storage';
+import { Api } from '@/services/api';
 import { store } from '@/store';
 import { testBankActions } from '@/store/testBank';
 import { bankIds, examIds } from '@preview/backend/seed/ids';
@@ -81,9 +82,18 @@ test('the report shows no figure, ranking or poster before it is known', async (
   }
 });
 
-test('a report left before it has loaded changes nothing in the list', async () => {
+test.each([
+  ['left before it has loaded', () => backend().troubles.set('silent', { path: EXAM })],
+  [
+    'of an exam that came empty',
+    () => {
+      const data = { code: 200, message: '', data: null };
+      jest.spyOn(Api, 'testUnit').mockResolvedValueOnce({ statusCode: 200, header: {}, data });
+    },
+  ],
+])('a report %s changes nothing in the list', async (_, prepare) => {
   await showList();
-  backend().troubles.set('silent', { path: EXAM });
+  prepare();
   await enter('执业医师摸底测验');
   act(() => back());
   await pass(500);
