@@ -1,5 +1,4 @@
 import { delay } from '@/base/delay';
-import { notePublished } from '@/components/PagedList';
 import { CheckInReward } from '@/models/CheckInReward';
 import { Post } from '@/models/Post';
 import { postCreated } from '@/models/postEvents';
@@ -36,12 +35,10 @@ export function keepRewards(response: ApiResponse, into: RewardPlace = 'dakaInfo
 /** Tells the feeds of the new post after `ms`, when they are there again; not those of another member. */
 export async function announcePost(response: ApiResponse, ms = 0, { updatesUser = false } = {}) {
   const author = User.currentUser?.id;
-  const post = Post.parseJson(dataOf(response));
-  notePublished(post.id);
   if (ms > 0) await delay(ms);
   if (User.currentUser?.id !== author) return;
   if (updatesUser) userListUpdated.tell();
-  postCreated.tell(post);
+  postCreated.tell(Post.parseJson(dataOf(response)));
 }
 
 /** For the `onAccepted` of a plain post. */

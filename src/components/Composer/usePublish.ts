@@ -2,11 +2,13 @@ import { useLayoutEffect, useState } from 'react';
 
 import { useCardGuide } from '@/components/CardGuide/useCardGuide';
 import type { PickedMedia } from '@/components/MediaPicker';
+import { notePublished } from '@/components/PagedList';
+import { Post } from '@/models/Post';
 import { confirm, toast } from '@/platform/dialogs';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { usePage } from '@/platform/navigation';
 import { observed } from '@/platform/observed';
-import type { ApiResponse } from '@/services/response';
+import { type ApiResponse, dataOf } from '@/services/response';
 import { AfterCertification } from '@/store/profession';
 import { type AwaitFiles, NOT_SENT, type SendForm, SENT_ONCE, useSendForm } from '@/utils/forms/useSendForm';
 
@@ -85,7 +87,13 @@ export function usePublish(plan: Plan) {
       dismissKeyboard();
       return passesChecks(plan) ? deliver : NOT_SENT;
     },
-    ...('send' in plan && { onAccepted: plan.onAccepted, leave: plan.leave }),
+    ...('send' in plan && {
+      onAccepted(response: ApiResponse) {
+        notePublished(Post.parseJson(dataOf(response)).id, page.key);
+        return plan.onAccepted?.(response);
+      },
+      leave: plan.leave,
+    }),
   });
   return {
     /** For the `ComposerFrame`. */

@@ -2,15 +2,16 @@ import { act, fireEvent, render, renderHook, screen } from '@testing-library/rea
 import { RefreshControl, ScrollView } from 'react-native';
 
 import { delay } from '@/base/delay';
+import { usePublish } from '@/components/Composer';
 import { open } from '@/platform/navigation';
 import { observed, useObserved } from '@/platform/observed';
 import { noteChange } from '@/services/changes';
 import { type ApiResponse, RequestFailure } from '@/services/response';
 import { Text } from '@/ui/Text';
 import { show, SHOWN_PATH } from '@testing/app';
-import { dragIn, goBack, happen, move } from '@testing/steps';
+import { dragIn, goBack, happen, move, tap } from '@testing/steps';
 
-import { createPagedListLoader, notePublished, PagedList, usePagedListLoader } from '.';
+import { createPagedListLoader, PagedList, usePagedListLoader } from '.';
 import type { PagedListOptions } from './PagedListLoader';
 
 let mockHeaderHeight = 0;
@@ -25,6 +26,8 @@ jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
     measureItemLayout: () => ({ x: 0, y: 0, width: 375, height: 100 }),
   };
 });
+
+jest.mock('@/pages/official/index', () => ({ __esModule: true, default: () => <MockComposer /> }));
 
 type Params = { tab?: string };
 type Outcome = string[] | 'refused' | 'failed';
@@ -615,6 +618,19 @@ describe('the list', () => {
   });
 });
 
+let accept = (_published: object) => {};
+
+function MockComposer() {
+  const { frame } = usePublish({
+    hasWork: false,
+    send: () =>
+      new Promise((resolve) => {
+        accept = (data) => resolve({ statusCode: 200, header: {}, data: { code: 200, message: '', data } });
+      }),
+  });
+  return <Text onPress={frame.onPublish}>确定发布</Text>;
+}
+
 describe('a post that the member has published above the list', () => {
   const rows = observed<readonly { id: string }[]>([]);
 
@@ -632,7 +648,8 @@ describe('a post that the member has published above the list', () => {
   const steps = {
     compose: () => move(() => open('/pages/official/index')),
     'open another': () => move(() => open('/pages/feedback/index')),
-    publish: () => notePublished('new'),
+    send: () => tap('确定发布'),
+    accept: () => happen(() => accept({ id: 'new' })),
     'come back': goBack,
     touch: () => fireEvent(list(), 'touchStart'),
     'grow a header': () => (mockHeaderHeight = 2000),
@@ -650,13 +667,16 @@ describe('a post that the member has published above the list', () => {
     jest.useRealTimers();
   });
 
+  const PUBLISH = ['compose', 'send', 'accept'] as const;
+
   test.each<[string, (keyof typeof steps)[], number[]]>([
-    ['takes it to its top, once', ['compose', 'publish', 'come first', 'come back', 'get a later row'], [0]],
-    ['does so too if it comes after the return', ['compose', 'publish', 'come back', 'come first'], [0]],
-    ['is in sight below a tall header', ['grow a header', 'compose', 'publish', 'come first'], [1600]],
-    ['moves nothing where it is not the first', ['compose', 'publish', 'come last'], []],
-    ['moves no list further below', ['open another', 'compose', 'publish', 'come first'], []],
-    ['moves nobody who reads on', ['compose', 'publish', 'come back', 'touch', 'come first'], []],
+    ['takes it to its top, once', [...PUBLISH, 'come first', 'come back', 'get a later row'], [0]],
+    ['does so too if it comes after the return', [...PUBLISH, 'come back', 'come first'], [0]],
+    ['or if its composer was covered', ['compose', 'send', 'open another', 'accept', 'come first'], [0]],
+    ['is in sight below a tall header', ['grow a header', ...PUBLISH, 'come first'], [1600]],
+    ['moves nothing where it is not the first', [...PUBLISH, 'come last'], []],
+    ['moves no list further below', ['open another', ...PUBLISH, 'come first'], []],
+    ['moves nobody who reads on', [...PUBLISH, 'come back', 'touch', 'come first'], []],
   ])('%s', async (_, taken, offsets) => {
     await show(<Page />);
     const scrolled = jest.mocked<(to: { y: number }) => void>(list().instance.scrollTo).mockClear();

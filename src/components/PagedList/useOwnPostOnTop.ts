@@ -2,7 +2,7 @@ import { use, useEffect } from 'react';
 
 import { InFrontContext } from '@/platform/inSight';
 import type { ListHandle } from '@/platform/List';
-import { frontPageKey, keyBelow } from '@/platform/navigation/front';
+import { keyBelow } from '@/platform/navigation/front';
 import { PageContext } from '@/platform/navigation/page';
 
 import { idOf } from './rowIds';
@@ -13,9 +13,9 @@ const IN_SIGHT = 0.75;
 /** The member's newest post, until a list of the page under its composer has gone to its top for it. */
 let newest: { id: string; pageKey: string | undefined } | undefined;
 
-/** Takes the id of a post that has just been published, while its composer is still in front. */
-export function notePublished(id: string) {
-  newest = { id, pageKey: keyBelow(frontPageKey() ?? '') };
+/** Takes the id of a post that has just been published, and the key of its composer, which need not be in front. */
+export function notePublished(id: string, composerKey: string) {
+  newest = { id, pageKey: keyBelow(composerKey) };
 }
 
 /**
