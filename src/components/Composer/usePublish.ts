@@ -89,7 +89,9 @@ export function usePublish(plan: Plan) {
     },
     ...('send' in plan && {
       onAccepted(response: ApiResponse) {
-        notePublished(Post.parseJson(dataOf(response)).id, page.key);
+        const { id, testItem } = Post.parseJson(dataOf(response));
+        // Whoever asks about an exam question goes on with that.
+        if (!testItem) notePublished(id, page.key);
         return plan.onAccepted?.(response);
       },
       leave: plan.leave,

@@ -650,9 +650,9 @@ describe('a post that the member has published above the list', () => {
     'open another': () => move(() => open('/pages/feedback/index')),
     send: () => tap('确定发布'),
     accept: () => happen(() => accept({ id: 'new' })),
+    'accept an exam question': () => happen(() => accept({ id: 'new', relation_test: { id: 1 } })),
     'come back': goBack,
     touch: () => fireEvent(list(), 'touchStart'),
-    'grow a header': () => (mockHeaderHeight = 2000),
     'come first': () => happen(() => rows.set([{ id: 'new' }, ...rows.get()])),
     'come last': () => happen(() => rows.set([...rows.get(), { id: 'new' }])),
     'get a later row': () => happen(() => rows.set([...rows.get(), { id: 'd' }])),
@@ -662,10 +662,7 @@ describe('a post that the member has published above the list', () => {
     jest.useFakeTimers();
     rows.set([{ id: 'a' }, { id: 'b' }]);
   });
-  afterEach(() => {
-    mockHeaderHeight = 0;
-    jest.useRealTimers();
-  });
+  afterEach(() => jest.useRealTimers());
 
   const PUBLISH = ['compose', 'send', 'accept'] as const;
 
@@ -673,10 +670,10 @@ describe('a post that the member has published above the list', () => {
     ['takes it to its top, once', [...PUBLISH, 'come first', 'come back', 'get a later row'], [0]],
     ['does so too if it comes after the return', [...PUBLISH, 'come back', 'come first'], [0]],
     ['or if its composer was covered', ['compose', 'send', 'open another', 'accept', 'come first'], [0]],
-    ['is in sight below a tall header', ['grow a header', ...PUBLISH, 'come first'], [1600]],
     ['moves nothing where it is not the first', [...PUBLISH, 'come last'], []],
     ['moves no list further below', ['open another', ...PUBLISH, 'come first'], []],
     ['moves nobody who reads on', [...PUBLISH, 'come back', 'touch', 'come first'], []],
+    ['nor from an exam question', ['compose', 'send', 'accept an exam question', 'come first'], []],
   ])('%s', async (_, taken, offsets) => {
     await show(<Page />);
     const scrolled = jest.mocked<(to: { y: number }) => void>(list().instance.scrollTo).mockClear();

@@ -7,9 +7,6 @@ import { PageContext } from '@/platform/navigation/page';
 
 import { idOf } from './rowIds';
 
-/** The part of a list's height above which the first row is in sight when the list stands at its top. */
-const IN_SIGHT = 0.75;
-
 /** The member's newest post, until a list of the page under its composer has gone to its top for it. */
 let newest: { id: string; pageKey: string | undefined } | undefined;
 
@@ -30,11 +27,7 @@ export function useOwnPostOnTop<Item>(rows: readonly Item[], list: ListHandle<It
     if (!list || !isInFront || !newest) return;
     if (newest.pageKey !== pageKey || newest.id !== idOf(rows[0])) return;
     newest = undefined;
-    const rowTop = list.getFirstItemOffset();
-    const { height } = list.getWindowSize();
-    // Below a whole exam question, say, the row comes to the middle.
-    const offset = rowTop < height * IN_SIGHT ? 0 : rowTop - height / 2;
-    list.scrollToOffset({ offset, animated: false });
+    list.scrollToOffset({ offset: 0, animated: false });
   }, [rows, list, pageKey, isInFront]);
 
   return () => {
