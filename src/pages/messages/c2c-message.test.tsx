@@ -162,11 +162,12 @@ test('a refused text stays as failed where it was written, until it is edited ag
   expect([texts().slice(0, 3), unsent()]).toEqual([['收到', '第二句', '谢谢！'], []]);
 });
 
-test('a refused text comes into view with the older messages among which it was written', async () => {
+test('a refused text stays in the chat, also while the message before it is not loaded', async () => {
   hostStandIn.set({ chatTextRefused: true });
   await openChat(chatPeers.short);
   await send('在吗');
   for (let count = 0; count < PAGE_SIZE; count++) await receive('收到');
+  expect(texts()).toContain('在吗');
   await reachTop();
   expect(texts().slice(PAGE_SIZE - 1, PAGE_SIZE + 2)).toEqual(['收到', '在吗', '谢谢！']);
 });
@@ -223,16 +224,16 @@ describe('while the history still has a text as on its way', () => {
   test('of two refused texts with the same words, one can be taken back', async () => {
     const release = holdReply('sendC2CMessage', { code: 80001 });
     await send('在吗');
-    await receive('收到');
-    await release();
     hostStandIn.set({ chatTextRefused: true });
     await send('在吗');
-    expect([texts().slice(0, 3), unsent()]).toEqual([
-      ['在吗', '收到', '在吗'],
+    await receive('收到');
+    await release();
+    expect([texts().slice(0, 4), unsent()]).toEqual([
+      ['收到', '在吗', '在吗', '谢谢！'],
       ['发送失败', '发送失败'],
     ]);
-    await tap('重新编辑');
-    expect([texts().slice(0, 3), unsent()]).toEqual([['在吗', '收到', '谢谢！'], ['发送失败']]);
+    await tap(screen.getAllByText('重新编辑')[0] ?? '');
+    expect([texts().slice(0, 3), unsent()]).toEqual([['收到', '在吗', '谢谢！'], ['发送失败']]);
   });
 
   test('a refused text that was taken back stays away, however many follow', async () => {
