@@ -5,7 +5,7 @@ jest.mock('expo-clipboard', () => ({ getStringAsync: mockRead }));
 
 const { copiedText } = jest.requireActual<typeof OnPhone>('./clipboard');
 
-// An iPhone would ask the member for the second time.
+// An iPhone may ask the member at each reading.
 test.each([
   ['android', 'Ab12'],
   ['ios', ''],

@@ -54,6 +54,15 @@ test('a return from another app takes each copied code once, and leaves a typed 
   }
 });
 
+test('a copied code that is read late does not replace what has been typed meanwhile', async () => {
+  let showCopied = (_text: string) => {};
+  jest.mocked(copiedText).mockReturnValue(new Promise((resolve) => (showCopied = resolve)));
+  await showPage(CODE_PAGE);
+  await type('邀请码', 'z');
+  await happen(() => showCopied(INVITE_CODE));
+  expect(screen.getByLabelText('邀请码')).toHaveDisplayValue('z');
+});
+
 test('a malformed code is refused without a request', async () => {
   giveConsent();
   await showPage(CODE_PAGE);

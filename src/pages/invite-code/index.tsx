@@ -30,6 +30,7 @@ async function inviterOf(code: string) {
 export default function InviteCodePage() {
   const page = usePage();
   const [code, setCode] = useState('');
+  const newest = useRef(code);
   const beingChecked = useRef<string>(undefined);
 
   async function submit(entered: string) {
@@ -51,6 +52,7 @@ export default function InviteCodePage() {
 
   function enter(text: string) {
     if (text === code) return;
+    newest.current = text;
     setCode(text);
     if (text.length === CODE_LENGTH) void submit(text);
   }
@@ -61,7 +63,8 @@ export default function InviteCodePage() {
     const copied = await copiedText();
     if (!isCode(copied) || copied === lastCopied.current || !page.isOnTop()) return;
     lastCopied.current = copied;
-    enter(copied);
+    // The member may have begun to type while the clipboard was read.
+    if (newest.current === code) enter(copied);
   });
 
   return (
