@@ -131,42 +131,30 @@ test('an anonymous name is chosen, and the post stands under 新料', async ({ a
   await expect.poll(() => textOnTop(app, '/pages/station/debunk')).toMatch(new RegExp(`夜班猫.*${WORDS}`));
 });
 
-const READ_FAR = [
-  {
-    path: '/pages/station/index',
-    query: `topicType=${circleIds.residents}`,
-    async publish(app: App) {
-      await app.tapInTurn('发布', '写经验');
-      await app.field('经验标题').fill('打结练习');
-      await app.field('详情').fill(WORDS);
-      await app.tap('确定发布');
-    },
-  },
-];
-
-for (const { path, query, publish } of READ_FAR) {
-  test(`whoever has read far down ${path} comes back to the post that they have published`, async ({
-    app,
-    backend,
-  }) => {
-    for (let number = 1; number <= 40; number++) {
-      addPost(backend.world, {
-        authorId: accounts.main.id,
-        circleId: circleIds.residents,
-        content: `第${number}份心电图`,
-      });
-    }
-    await app.start(`${path}?${query}`);
-    await app.tap(app.role('tab', '最新'));
-    await app.text('第40份心电图').waitFor();
-    for (let screen = 0; screen < 3; screen++) {
-      await app.scroll(900);
-      await app.settled();
-    }
-    await publish(app);
-    await expect(app.pageAt(path).getByText(WORDS)).toBeInViewport();
-  });
-}
+test('whoever has read far down a station comes back to the post that they have published', async ({
+  app,
+  backend,
+}) => {
+  for (let number = 1; number <= 40; number++) {
+    addPost(backend.world, {
+      authorId: accounts.main.id,
+      circleId: circleIds.residents,
+      content: `第${number}份心电图`,
+    });
+  }
+  await app.start(`/pages/station/index?topicType=${circleIds.residents}`);
+  await app.tap(app.role('tab', '最新'));
+  await app.text('第40份心电图').waitFor();
+  for (let screen = 0; screen < 3; screen++) {
+    await app.scroll(900);
+    await app.settled();
+  }
+  await app.tapInTurn('发布', '写经验');
+  await app.field('经验标题').fill('打结练习');
+  await app.field('详情').fill(WORDS);
+  await app.tap('确定发布');
+  await expect(app.pageAt('/pages/station/index').getByText(WORDS)).toBeInViewport();
+});
 
 test('a return leaves the posts of a circle in their places, however far it has been read', async ({
   app,
