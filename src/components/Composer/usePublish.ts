@@ -90,7 +90,7 @@ export function usePublish(plan: Plan) {
     ...('send' in plan && {
       onAccepted(response: ApiResponse) {
         const { id, testItem } = Post.parseJson(dataOf(response));
-        // Whoever asks about an exam question goes on with that.
+        // A list about an exam question begins with the question itself, so its top would not show the post.
         if (!testItem) notePublished(id, page.key);
         return plan.onAccepted?.(response);
       },
