@@ -1,8 +1,9 @@
-import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
-import { RefreshControl, ScrollView } from 'react-native';
+import { act, fireEvent, render, renderHook, screen, within } from '@testing-library/react-native';
+import { RefreshControl, ScrollView, View } from 'react-native';
 
 import { delay } from '@/base/delay';
 import { usePublish } from '@/components/Composer';
+import { InFrontContext } from '@/platform/inSight';
 import { open } from '@/platform/navigation';
 import { observed, useObserved } from '@/platform/observed';
 import { noteChange } from '@/services/changes';
@@ -634,7 +635,7 @@ function MockComposer() {
 describe('a post that the member has published above the list', () => {
   const rows = observed<readonly { id: string }[]>([]);
 
-  function Page() {
+  function Rows() {
     const loader = { refreshLoading: false, loadingType: 'more', isEmpty: false, page: 1 } as const;
     return (
       <PagedList
@@ -644,7 +645,19 @@ describe('a post that the member has published above the list', () => {
     );
   }
 
-  const list = () => screen.UNSAFE_getByType(ScrollView);
+  const Page = () => (
+    <>
+      {/* A tab that is turned aside has the post too. */}
+      <InFrontContext value={false}>
+        <Rows />
+      </InFrontContext>
+      <View testID="in front">
+        <Rows />
+      </View>
+    </>
+  );
+
+  const list = () => within(screen.getByTestId('in front')).UNSAFE_getByType(ScrollView);
   const steps = {
     compose: () => move(() => open('/pages/official/index')),
     'open another': () => move(() => open('/pages/feedback/index')),
@@ -676,7 +689,8 @@ describe('a post that the member has published above the list', () => {
     ['nor from an exam question', ['compose', 'send', 'accept an exam question', 'come first'], []],
   ])('%s', async (_, taken, offsets) => {
     await show(<Page />);
-    const scrolled = jest.mocked<(to: { y: number }) => void>(list().instance.scrollTo).mockClear();
+    const scrolled = jest.fn<void, [{ y: number }]>();
+    list().instance.scrollTo = scrolled;
     for (const step of taken) await steps[step]();
     expect(scrolled.mock.calls.map(([{ y }]) => y)).toEqual(offsets);
   });
