@@ -1,13 +1,17 @@
 import { settings } from '@/base/settings';
 import { type Model, testOptions } from '@testing/records';
 
+import { Article } from './Article';
 import { CheckInStatus } from './CheckInStatus';
+import { CircleStation } from './CircleStation';
 import { Comment } from './Comment';
+import { Datum } from './Datum';
 import { isAnswered, answerValue, answerText } from './formAnswer';
 import { GlobalConfig } from './GlobalConfig';
 import { Media } from './Media';
 import { Post } from './Post';
 import { TestItem } from './TestItem';
+import { Topic } from './Topic';
 import { User } from './User';
 
 test.each<[string, Model, object, object]>([
@@ -39,6 +43,11 @@ test.each<[string, Model, object, object]>([
     { fans_count: '1.2万', follows_count: '3千', friends_count: 7, posts_count: '1,024' },
     { fansCount: '1.2万', followCount: '3千', friendCount: 7, posts_count: '1,024' },
   ],
+  ['so do the views of a post', Post, { views: '1.2万' }, { viewCount: '1.2万' }],
+  ['of an article', Article, { views: '1.2万' }, { views: '1.2万' }],
+  ['and of a topic', Topic, { views: '1.2万', post_count: '3千' }, { views: '1.2万', postCount: '3千' }],
+  ['the downloads of a document', Datum, { views: '1.2万' }, { views: '1.2万' }],
+  ['and the members of a circle', CircleStation, { user_count: '1.2万' }, { userCount: '1.2万' }],
   ['"undefined" is no Apple id', User, { apple_user_id: 'undefined' }, { appleUserId: '' }],
   ['an unread profile has gender 99', User, {}, { profile: { gender: '99' } }],
   ['a read one has what was sent', User, { profile: {} }, { profile: { gender: '' } }],

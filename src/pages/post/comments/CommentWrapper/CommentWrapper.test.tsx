@@ -3,6 +3,7 @@ import type { ComponentProps } from 'react';
 
 import { commentCreated, commentDeleted } from '@/models/Comment';
 import { back, currentPage, open } from '@/platform/navigation';
+import { Api } from '@/services/api';
 import { noteChange } from '@/services/changes';
 import { Button } from '@/ui/Button';
 import { accounts } from '@preview/accounts';
@@ -171,6 +172,14 @@ describe('replies', () => {
     await tapAndWait('取好了');
     await tapAndWait(opener);
     expect(commentField()).not.toBeNull();
+  });
+
+  test('an anonymous name that the server sends itself is one', async () => {
+    const data = { code: 200, message: '', data: { anon_status: '夜班猫' } };
+    jest.spyOn(Api, 'deBunkStatus').mockResolvedValueOnce({ statusCode: 200, header: {}, data });
+    await show(<Page isDebunk />);
+    await tapAndWait('写评论');
+    expect(screen.getByText('发送')).toBeOnTheScreen();
   });
 
   test('a slow look-up of the anonymous name shows that it is under way', async () => {
